@@ -1,0 +1,23 @@
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import pxToViewport from 'postcss-px-to-viewport-8-plugin'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vitest/config'
+import { sampleBackend } from './backend/vitePlugin'
+
+export default defineConfig({
+  plugins: [
+    vue(),
+    components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    sampleBackend(),
+  ],
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  css: {
+    postcss: { plugins: [pxToViewport({ viewportWidth: 375, unitPrecision: 3 })] },
+  },
+  build: { target: ['es2020', 'chrome87', 'safari14'] },
+  server: { host: true, port: 5173 },
+  preview: { host: true, port: Number(process.env.PORT) || 4173 },
+  test: { environment: 'jsdom', include: ['{src,backend}/**/*.test.ts'] },
+})
