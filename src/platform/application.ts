@@ -1,0 +1,31 @@
+import { $getPage } from './pageStack'
+
+interface AppHandlers {
+  show(): void
+  hide(): void
+}
+
+let choosing = false
+
+/** A file chooser or the camera covers the app without sending it to the background. */
+export async function whileChoosing<T>(choice: () => Promise<T>) {
+  choosing = true
+  try {
+    return await choice()
+  } finally {
+    setTimeout(() => {
+      choosing = false
+    }, 500)
+  }
+}
+
+/** Tells the app and its top page when the app comes to the front and when it leaves it. */
+export function followVisibility(app: AppHandlers) {
+  let visible = true
+  document.addEventListener('visibilitychange', () => {
+    if (choosing || visible === !document.hidden) return
+    visible = !document.hidden
+    app[visible ? 'show' : 'hide']()
+    $getPage()?.emit(visible ? 'show' : 'hide')
+  })
+}

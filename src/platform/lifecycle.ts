@@ -1,0 +1,72 @@
+import {
+  type InjectionKey,
+  inject,
+  onBeforeMount,
+  onMounted,
+  onScopeDispose,
+  type Ref,
+} from 'vue'
+import { Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** The page that holds the calling component. Outside any page the hooks are never called. */
+export const usePage = (): Page => inject(pageKey, () => new Page({ path: '/' }), true)
+
+const hook =
+  <K extends keyof PageHooks>(name: K) =>
+  (listener: PageHooks[K]) => {
+    const { hooks } = usePage()
+    hooks[name].add(listener)
+    onScopeDispose(() => hooks[name].delete(listener))
+  }
+
+/** Once, before the component is drawn, with the decoded query of its page. */
+export function onLoad(listener: (query: PageQuery) => unknown) {
+  const { options } = usePage()
+  onBeforeMount(() => {
+    listener(options)
+  })
+}
+/** Each time the page comes to the front, the first time included. */
+export const onShow = hook('show')
+/** Each time another page covers this one or the app goes to the background. */
+export const onHide = hook('hide')
+export const onUnload = hook('unload')
+export const onReachBottom = hook('reachBottom')
+/** The refresh indicator stays until the listener's promise settles. */
+export const onPullDownRefresh = hook('pullDownRefresh')
+export const onPageScroll = hook('pageScroll')
+export const onBackPress = hook('backPress')
+
+/** What a share of this page carries. */
+export function onShareAppMessage(card: () => ShareCard) {
+  const { share } = usePage()
+  share.value = card
+  onScopeDispose(() => {
+    share.value = null
+  })
+}
+
+/** While `open` is true, the phone's back closes it and not the page. */
+export function useBackToClose(open: Ref<boolean>) {
+  onBackPress(() => {
+    const wasOpen = open.value
+    open.value = false
+    return wasOpen
+  })
+}
+
+/** A DOM or window listener that ends with the component. */
+export function useListener(
+  target: () => EventTarget | null | undefined,
+  type: string,
+  listener: (event: Event) => void,
+) {
+  let bound: EventTarget | null | undefined
+  onMounted(() => {
+    bound = target()
+    bound?.addEventListener(type, listener, { passive: true })
+  })
+  onScopeDispose(() => bound?.removeEventListener(type, listener))
+}

@@ -1,0 +1,318 @@
+import { type Component, nextTick, shallowReactive, shallowRef } from 'vue'
+import { parseQuery } from '@/utils/query'
+
+/** How a page's window looks; a missing setting takes the default of the frame. */
+export interface PageWindow {
+  title?: string
+  /** The page draws its own title bar. */
+  custom?: boolean
+  textStyle?: 'white' | 'black'
+  barColor?: string
+  background?: string
+  pullDownRefresh?: boolean
+  /** Transparent window: the page below stays visible. */
+  overlay?: boolean
+}
+
+export interface PageDefinition extends PageWindow {
+  /** Route with its leading slash. */
+  path: string
+  tab?: boolean
+}
+
+export interface ShareCard {
+  title?: string
+  /** A page with its query. */
+  path?: string
+  imageUrl?: string
+}
+
+export type PageQuery = Record<string, string>
+
+export interface PageHooks {
+  show: () => void
+  hide: () => void
+  unload: () => void
+  reachBottom: () => void
+  pullDownRefresh: () => unknown
+  pageScroll: (scrollTop: number) => void
+  /** Answers true to keep the page open when the phone's back is used. */
+  backPress: () => boolean
+}
+
+type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
+
+/** One open page. It lives from its opening until it is closed, also while others cover it. */
+export class Page {
+  readonly id = ++Page.count
+  private static count = 0
+  /** Route without the leading slash, as menus and configurations write it. */
+  readonly route: string
+  /** Place in the browser's history. */
+  index = 0
+  /** The scroll container, once drawn. */
+  element: HTMLElement | null = null
+  readonly scrollTop = shallowRef(0)
+  readonly visible = shallowRef(false)
+  readonly title = shallowRef('')
+  /** What a share of this page carries; without it the title bar offers no share. */
+  readonly share = shallowRef<(() => ShareCard) | null>(null)
+  readonly hooks: HookTable = {
+    show: new Set(),
+    hide: new Set(),
+    unload: new Set(),
+    reachBottom: new Set(),
+    pullDownRefresh: new Set(),
+    pageScroll: new Set(),
+    backPress: new Set(),
+  }
+
+  constructor(
+    readonly definition: PageDefinition,
+    readonly options: PageQuery = {},
+    readonly component: Component | null = null,
+    readonly url = definition.path,
+  ) {
+    this.route = definition.path.slice(1)
+    this.title.value = definition.title ?? ''
+  }
+
+  emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
+    for (const hook of [...this.hooks[name]]) guard(hook)
+  }
+}
+
+/** One listener that throws must not silence the others, nor stop a navigation half way. */
+function guard(hook: () => unknown) {
+  try {
+    hook()
+  } catch (error) {
+    reportError(error)
+  }
+}
+
+export interface PageSource {
+  table: readonly PageDefinition[]
+  /** Loads the component of a route; undefined where the page does not exist yet. */
+  component(path: string): Promise<Component> | undefined
+  /** Told when a route of the table has no page yet. */
+  missing?(definition: PageDefinition): void
+}
+
+let source: PageSource = { table: [], component: () => undefined }
+
+/** The stack, bottom first. Its first entry is a tab page, or a page opened from outside. */
+const stack = shallowReactive<Page[]>([])
+/** Tab pages stay alive until a relaunch. */
+const tabs = shallowReactive(new Map<string, Page>())
+
+export const openPages = () => [...new Set([...tabs.values(), ...stack])]
+export const $getPage = (): Page | undefined => stack.at(-1)
+export const pageCount = () => stack.length
+
+const split = (url: string): [path: string, query: string] => {
+  const [path, ...query] = url.split('?')
+  return [path.startsWith('/') ? path : `/${path}`, query.join('?')]
+}
+
+export const findPage = (url: string) => {
+  const [path] = split(url)
+  return source.table.find((definition) => definition.path === path)
+}
+
+async function create(url: string, tab?: boolean) {
+  const definition = findPage(url)
+  if (!definition) throw new Error(`no such page: ${url}`)
+  if (tab !== undefined && Boolean(definition.tab) !== tab)
+    throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
+  const component = source.component(definition.path)
+  if (!component) {
+    source.missing?.(definition)
+    throw new Error(`no page yet: ${definition.path}`)
+  }
+  const [, query] = split(url)
+  const address = definition.path + (query && `?${query}`)
+  return new Page(definition, parseQuery(query), await component, address)
+}
+
+// Operations run one after another: each finds the stack and the browser's history settled.
+let last: Promise<unknown> = Promise.resolve()
+function inTurn<T>(operation: () => Promise<T>): Promise<T> {
+  const result = last.then(operation)
+  last = result.catch(() => {})
+  return result
+}
+
+const record = (page: Page, method: 'pushState' | 'replaceState') =>
+  history[method]({ index: page.index }, '', `#${page.url}`)
+
+let arrived: (() => void) | null = null
+/** Moves to a place in the browser's history and waits until it is there. */
+async function travel(index: number) {
+  const steps = index - (history.state?.index ?? 0)
+  if (steps === 0) return
+  await new Promise<void>((resolve) => {
+    arrived = resolve
+    history.go(steps)
+    // The browser says nothing where the place is gone.
+    setTimeout(resolve, 1000)
+  })
+  arrived = null
+}
+
+function refreshVisibility() {
+  let covered = false
+  const visible = new Set<Page>()
+  for (const page of [...stack].reverse()) {
+    if (covered) break
+    visible.add(page)
+    covered = !page.definition.overlay
+  }
+  for (const page of openPages()) page.visible.value = visible.has(page)
+}
+
+/** Draws the top page and tells it that it is seen. */
+async function reveal() {
+  refreshVisibility()
+  await nextTick()
+  $getPage()?.emit('show')
+}
+
+function leave(page: Page) {
+  page.emit('hide')
+}
+
+function close(page: Page) {
+  if (tabs.get(page.definition.path) === page) leave(page)
+  else page.emit('unload')
+}
+
+/** Closes pages from the top until `count` are left. */
+function closeDownTo(count: number) {
+  while (stack.length > count) close(stack.pop() as Page)
+}
+
+function place(page: Page) {
+  if (page.definition.tab) tabs.set(page.definition.path, page)
+  stack.push(page)
+}
+
+let opening: { url: string; result: Promise<void> } | null = null
+
+/** Opens a page above the current one. A second tap on the same link opens nothing twice. */
+export function push(url: string): Promise<void> {
+  if (opening?.url === url) return opening.result
+  const result = inTurn(async () => {
+    const page = await create(url, false)
+    const below = $getPage()
+    page.index = below ? below.index + 1 : 0
+    if (below) leave(below)
+    place(page)
+    record(page, 'pushState')
+    await reveal()
+  })
+  const entry = { url, result }
+  opening = entry
+  const settled = () => {
+    if (opening === entry) opening = null
+  }
+  result.then(settled, settled)
+  return result
+}
+
+/** Opens a page in place of the current one. */
+export const replace = (url: string): Promise<void> =>
+  inTurn(async () => {
+    const page = await create(url, false)
+    page.index = $getPage()?.index ?? 0
+    closeDownTo(stack.length - 1)
+    place(page)
+    record(page, 'replaceState')
+    await reveal()
+  })
+
+/** Puts a page alone on the stack, at the bottom of the browser's history. */
+async function stand(page: Page) {
+  await travel(0)
+  page.index = 0
+  closeDownTo(0)
+  place(page)
+  record(page, 'replaceState')
+  await reveal()
+}
+
+/** Closes everything, tab pages included, and opens one page. */
+export const relaunch = (url: string): Promise<void> =>
+  inTurn(async () => {
+    const page = await create(url)
+    const hidden = [...tabs.values()].filter((tab) => !stack.includes(tab))
+    tabs.clear()
+    for (const tab of hidden) tab.emit('unload')
+    await stand(page)
+  })
+
+export const switchTab = (url: string): Promise<void> =>
+  inTurn(async () => {
+    const page = tabs.get(split(url)[0]) ?? (await create(url, true))
+    if (page !== $getPage()) await stand(page)
+  })
+
+/** Goes back; rejects where there is no page below. */
+export const back = (count = 1): Promise<void> =>
+  inTurn(async () => {
+    if (stack.length < 2) throw new Error('no page below')
+    const left = Math.max(1, stack.length - count)
+    await travel(stack[left - 1].index)
+    closeDownTo(left)
+    await reveal()
+  })
+
+/**
+ * Follows the phone's own back and forward. A place in the history that no open page holds
+ * (after a reload, or forward again) is opened anew from its address.
+ */
+async function follow() {
+  const index: number = history.state?.index ?? 0
+  const top = $getPage()
+  if (!top || top.index === index) return
+  if (index < top.index && [...top.hooks.backPress].some((hook) => hook()))
+    return travel(top.index)
+  const kept = stack.filter((page) => page.index <= index).length
+  if (stack[kept - 1]?.index === index) closeDownTo(kept)
+  else {
+    const page = tabs.get(split(address())[0]) ?? (await create(address()))
+    page.index = index
+    if (index < top.index) closeDownTo(kept)
+    else leave(top)
+    place(page)
+  }
+  await reveal()
+}
+
+const address = () => location.hash.slice(1)
+
+/** Opens the page of the address, or the first page of the table, and follows the browser. */
+export async function startPages(pages: PageSource) {
+  source = pages
+  const home = source.table[0].path
+  addEventListener('popstate', () => {
+    if (arrived) arrived()
+    else inTurn(follow).catch(reportError)
+  })
+  await inTurn(async () => {
+    const page = await create(address() || home).catch(() => create(home))
+    const known: number | undefined = history.state?.index
+    if (known === undefined && !page.definition.tab) {
+      // A page opened from a link gets the home page below it in the history.
+      history.replaceState({ index: 0 }, '', `#${home}`)
+      page.index = 1
+      place(page)
+      record(page, 'pushState')
+    } else {
+      page.index = known ?? 0
+      place(page)
+      record(page, 'replaceState')
+    }
+    await reveal()
+  })
+}

@@ -1,0 +1,34 @@
+/**
+ * On a wide screen the app runs in a frame of a phone's size, where viewport units and fixed bars
+ * mean the phone and not the desk.
+ */
+export const needsPhoneFrame = () =>
+  window === window.parent && matchMedia('(min-width: 600px) and (min-height: 600px)').matches
+
+export function showPhoneFrame(root: HTMLElement) {
+  document.documentElement.classList.add('desk')
+  const phone = document.createElement('iframe')
+  phone.className = 'phone'
+  phone.title = document.title
+  phone.allow = 'geolocation; camera; microphone; clipboard-write; fullscreen; web-share'
+  phone.src = location.href
+  root.append(phone)
+}
+
+/** Keeps the address bar of the desk on the page that the phone shows. */
+export function followInDesk() {
+  if (window === window.parent) return
+  const tell = () => {
+    try {
+      window.parent.history.replaceState(null, '', location.hash)
+    } catch {}
+  }
+  for (const method of ['pushState', 'replaceState'] as const) {
+    const original = history[method].bind(history)
+    history[method] = (...values) => {
+      original(...values)
+      tell()
+    }
+  }
+  addEventListener('popstate', tell)
+}

@@ -1,0 +1,29 @@
+// Where the browser refuses storage (a private window, a full disk) values live for this run.
+const memory = new Map<string, string>()
+
+/** Synchronous storage of any JSON value; a value that cannot be read counts as absent. */
+export const storage = {
+  get<T>(key: string): T | undefined {
+    try {
+      const text = memory.get(key) ?? localStorage.getItem(key)
+      return text === null ? undefined : JSON.parse(text)
+    } catch {
+      return undefined
+    }
+  },
+  set(key: string, value: unknown) {
+    const text = JSON.stringify(value ?? null)
+    try {
+      localStorage.setItem(key, text)
+      memory.delete(key)
+    } catch {
+      memory.set(key, text)
+    }
+  },
+  remove(key: string) {
+    memory.delete(key)
+    try {
+      localStorage.removeItem(key)
+    } catch {}
+  },
+}

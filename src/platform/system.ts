@@ -1,0 +1,94 @@
+import { version } from '../../package.json'
+import { storage } from './storage'
+
+export interface SystemInfo {
+  deviceId: string
+  appVersion: string
+  appVersionCode: number
+  platform: 'ios' | 'android' | 'web'
+  windowWidth: number
+  windowHeight: number
+  statusBarHeight: number
+  safeAreaInsets: { top: number; right: number; bottom: number; left: number }
+}
+
+export const windowWidth = () => document.documentElement.clientWidth || 375
+
+/** 1.2.3 is 10203: the scheme by which builds are compared. */
+const versionCode = (name: string) =>
+  name.split('.').reduce((code, part) => code * 100 + Number(part), 0)
+
+function deviceId() {
+  const known = storage.get<string>('deviceId')
+  if (known) return known
+  const id = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('')
+  storage.set('deviceId', id)
+  return id
+}
+
+function safeAreaInsets() {
+  const probe = document.createElement('div')
+  probe.style.cssText =
+    'position:fixed;visibility:hidden;padding:env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left)'
+  document.body.append(probe)
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = getComputedStyle(probe)
+  probe.remove()
+  const [top, right, bottom, left] = [paddingTop, paddingRight, paddingBottom, paddingLeft].map(
+    (length) => Number.parseFloat(length) || 0,
+  )
+  return { top, right, bottom, left }
+}
+
+export const platform: SystemInfo['platform'] = /iphone|ipad|ipod/i.test(navigator.userAgent)
+  ? 'ios'
+  : /android/i.test(navigator.userAgent)
+    ? 'android'
+    : 'web'
+
+export function getSystemInfo(): SystemInfo {
+  const insets = safeAreaInsets()
+  return {
+    deviceId: deviceId(),
+    appVersion: version,
+    appVersionCode: versionCode(version),
+    platform,
+    windowWidth: windowWidth(),
+    windowHeight: innerHeight,
+    statusBarHeight: insets.top,
+    safeAreaInsets: insets,
+  }
+}
+
+export type NetworkType = 'none' | 'wifi' | '2g' | '3g' | '4g' | 'unknown'
+
+export function networkType(): NetworkType {
+  if (!navigator.onLine) return 'none'
+  const { connection } = navigator as { connection?: { type?: string; effectiveType?: string } }
+  if (connection?.type === 'wifi') return 'wifi'
+  return (connection?.effectiveType?.replace('slow-', '') as NetworkType) ?? 'unknown'
+}
+
+/** Opens an address that belongs to the phone: a call, a store page, a link of another app. */
+export const openExternal = (address: string) => {
+  location.href = address
+}
+
+export const makePhoneCall = (number: string) =>
+  openExternal(`tel:${number.replace(/[^\d+*#]/g, '')}`)
+
+export async function copyText(text: string) {
+  try {
+    await navigator.clipboard.writeText(text)
+  } catch {
+    // Plain http addresses, as in a local network, have no clipboard.
+    const field = document.createElement('textarea')
+    field.value = text
+    field.style.cssText = 'position:fixed;opacity:0'
+    document.body.append(field)
+    field.select()
+    document.execCommand('copy')
+    field.remove()
+  }
+}

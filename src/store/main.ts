@@ -1,0 +1,131 @@
+import { defineStore } from 'pinia'
+import { computed, type Ref, ref, shallowRef } from 'vue'
+import { storage } from '@/platform/storage'
+import type { SystemInfo } from '@/platform/system'
+import { processEnv } from '@/process.env'
+import type { City, StoredPosition } from '@/types/city'
+import type { CheckUserInfo, UserInfo } from '@/types/user'
+import { $http } from '@/utils/http'
+import { latest } from '@/utils/latest'
+
+type Entry<K extends string, T, S> = Record<K, T> &
+  Record<`set${Capitalize<K>}`, (value: S) => void>
+
+const entry = <K extends string, T, S>(key: K, value: T, set: (value: S) => void) =>
+  ({ [key]: value, [`set${key[0].toUpperCase()}${key.slice(1)}`]: set }) as Entry<K, T, S>
+
+/** A value of this run. */
+function held<K extends string, T>(key: K, initial: T) {
+  const state = ref(initial) as Ref<T>
+  return entry(key, state, (value: T) => {
+    state.value = value
+  })
+}
+
+/** A value that is kept in storage under its own name. */
+function stored<K extends string, T>(key: K, fallback: T) {
+  const state = shallowRef(storage.get<T>(key) ?? null)
+  return entry(
+    key,
+    computed(() => state.value || fallback),
+    (value: T | null) => {
+      storage.set(key, value)
+      state.value = value
+    },
+  )
+}
+
+/** The chosen hotel keyword or place. */
+export interface HotelSearch {
+  title?: string
+  srcId?: string
+  dataType?: string
+  id?: string
+  keywords?: string | null
+  latitude?: number
+  longitude?: number
+}
+
+/** The login, the visitor's place and what pages of one subject hand to each other. */
+export const useMainStore = defineStore('main', () => {
+  const login = {
+    ...stored('userInfo', {} as UserInfo),
+    ...stored('token', ''),
+    ...stored('shopToken', ''),
+  }
+
+  /** The identity number of a member stays in memory. */
+  function setUserInfo(user: UserInfo | null) {
+    login.setUserInfo(user)
+    if (user?.memberInfo?.idcard) {
+      const { idcard: _, ...memberInfo } = user.memberInfo
+      storage.set('userInfo', { ...user, memberInfo })
+    }
+  }
+  const updateUserInfo = (part: Partial<UserInfo>) =>
+    setUserInfo({ ...login.userInfo.value, ...part })
+
+  function clearLogin() {
+    login.setUserInfo(null)
+    login.setToken('')
+    login.setShopToken('')
+    for (const key of ['userInfo', 'token', 'shopToken']) storage.remove(key)
+  }
+
+  const position = stored('cLocation', {} as Partial<StoredPosition>)
+  const newestPosition = latest()
+  /** Keeps a position, with the name of its city where the service knows it. */
+  async function setLocation(found: StoredPosition) {
+    const isNewest = newestPosition()
+    const { latitude, longitude } = found
+    const place = await $http
+      .post<{ addressComponent?: { city?: string } }>('/amap/queryReGeo', {
+        location: `${longitude}, ${latitude}`,
+      })
+      .then(
+        ({ data }) => data?.addressComponent,
+        () => undefined,
+      )
+    if (!isNewest()) return
+    if (place) found.lastLoginIp = place.city || ''
+    position.setCLocation(found)
+  }
+
+  const searchData = ref<HotelSearch>({ title: '', srcId: '', dataType: '' })
+  function setSearchData(choice: HotelSearch) {
+    if (!('keywords' in choice)) return
+    searchData.value = choice
+    if (choice.id) $http.post(`${processEnv.HOTEL_API}/hotel-search/kwHit`, choice).catch(() => {})
+  }
+  const clearSearchData = () => {
+    searchData.value = {}
+  }
+
+  return {
+    ...login,
+    setUserInfo,
+    updateUserInfo,
+    clearLogin,
+    ...stored('checkUserInfo', {} as CheckUserInfo),
+    ...stored('checkToken', ''),
+
+    ...stored('windowInfo', null as SystemInfo | null),
+    ...stored('city', {} as Partial<City>),
+    ...stored('cityList', [] as City[]),
+    cLocation: position.cLocation,
+    setLocation,
+    /** Area code of this app's channel. */
+    ...held('channelCode', ''),
+    /** Slot of the configurable page opened last, 0 to 4. */
+    ...held('diyIndex', 0),
+
+    /** The scenic spot whose mini-site is open. */
+    ...held('scenicId', ''),
+    ...held('scenicName', ''),
+    ...held('subMchId', ''),
+
+    searchData,
+    setSearchData,
+    clearSearchData,
+  }
+})

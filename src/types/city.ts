@@ -1,0 +1,56 @@
+export interface City {
+  areaCode: string
+  id: string
+  name: string
+  text: string
+  value: string
+  latitude: number
+  longitude: number
+  coverUrl: string
+  areaType: string | number
+  tags: string[]
+  weatherIcon: string
+  tmpMax: string | number
+  tmpMin: string | number
+  /** 1: the visitor stands in this city. */
+  boundaryStatus: 0 | 1
+  /** Shown on the destination wheel. */
+  show?: boolean
+  /** Content linked to the city's card. */
+  srcId?: string
+  type?: string
+}
+
+/** The area part of one entry of "/areaInfo/queryForPageWithWeather". */
+export interface AreaInfo
+  extends Omit<City, 'text' | 'value' | 'weatherIcon' | 'tmpMax' | 'tmpMin' | 'boundaryStatus'> {}
+
+export interface AreaWeatherReply {
+  areaWeatherVoList: {
+    areaInfoEntity?: Partial<AreaInfo>
+    condCode: string | number
+    tmpMax: string | number
+    tmpMin: string | number
+  }[]
+  currentIndex: number
+  locateOn: boolean
+}
+
+/** A position in GCJ-02. */
+export interface StoredPosition {
+  latitude: number
+  longitude: number
+  /** When the phone gave it, in milliseconds; the default position has none. */
+  createTime?: number
+  /** Name of the city at the position. */
+  lastLoginIp?: string
+}
+
+/** One entry of a city's tab-bar menu. */
+export interface AppMenuItem {
+  name: string
+  url: string
+  iconPath: string
+  iconActivePath: string
+  pageId: string
+}

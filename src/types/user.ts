@@ -1,0 +1,58 @@
+/** A creator account. */
+export interface CreatorAccount {
+  id: string
+  /** The app user bound to the account; empty until it is bound. */
+  userId?: string
+  /** 1 when the account's user information is complete. */
+  isPerfect?: number | string
+  auditStatus?: number
+  status?: number
+  nickname?: string
+  headImg?: string
+  fullName?: string
+  phone?: string
+  introduction?: string
+  labelList?: unknown[]
+}
+
+export interface MemberInfo {
+  id?: string
+  mobile?: string
+  userNo?: string
+  /** 1: active; anything else: frozen. */
+  status?: number
+  gradeId?: string | number
+  gradeName?: string
+  point?: number
+  expValue?: number
+  relativesCardNum?: number
+  /** 0: the profile has been completed. */
+  isFinish?: number
+  name?: string
+  idcard?: string
+  lableList?: { id: string | number; name?: string }[]
+}
+
+/** The login reply, with the member record and the creator account merged in later. */
+export interface UserInfo {
+  id?: string
+  phone?: string
+  nick?: string
+  avatar?: string
+  token?: string
+  merchantToken?: string
+  openId?: string
+  /** 1: data of an earlier, cancelled account was restored. */
+  isLogOut?: number
+  registerSort?: number
+  memberInfo?: MemberInfo
+  mvh?: CreatorAccount | null
+}
+
+export interface CheckUserInfo {
+  userId?: string
+  name?: string
+  phone?: string
+  avatar?: string
+  roleName?: string
+}

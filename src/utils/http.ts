@@ -1,0 +1,103 @@
+import { hideToast, showToast } from '@/platform/dialog'
+import { storage } from '@/platform/storage'
+import { processEnv } from '@/process.env'
+import type { Reply } from '@/types/common'
+
+export interface RequestOptions {
+  custom?: { hideToast?: boolean }
+  header?: Record<string, string>
+  baseURL?: string
+}
+
+/** What a request rejects with where no usable reply came. */
+export interface TransportFailure {
+  statusCode?: number
+  data?: Partial<Reply> | null
+  error?: unknown
+}
+
+const TIMEOUT = 60_000
+const LOGIN_EXPIRED = ['00002', '00003', '00014']
+
+let onLoginExpired: (staff: boolean) => void = () => {}
+
+export function setupHttp(options: { onLoginExpired: (staff: boolean) => void }) {
+  onLoginExpired = options.onLoginExpired
+}
+
+export const succeeded = (reply: { errorCode?: unknown } | null | undefined) =>
+  reply?.errorCode === '00000' || reply?.errorCode === 0
+
+/** Whether an address lies under a service base, once both are parsed. */
+export function isUnder(address: string, base: string) {
+  if (!base) return false
+  const { origin, pathname } = new URL(address)
+  const root = new URL(base)
+  return origin === root.origin && `${pathname}/`.startsWith(`${root.pathname.replace(/\/$/, '')}/`)
+}
+
+const isStaffService = (address: string) => isUnder(address, processEnv.ADMIN_API)
+
+/** The login token goes to our own services and nowhere else. */
+function tokenFor(address: string) {
+  const { KVT_API, HOTEL_API, SCENIC_API, COUPON_API, MEMBERS, SYS_API, LUCKY } = processEnv
+  const { BASE_URL, BURY, UPLOAD } = processEnv
+  const token = (key: string) => storage.get<string>(key) || ''
+  const within = (bases: string[]) => bases.some((base) => isUnder(address, base))
+  if (isStaffService(address)) return token('checkToken')
+  if (within([KVT_API, HOTEL_API, SCENIC_API, COUPON_API, MEMBERS, SYS_API, LUCKY]))
+    return token('shopToken') || token('token')
+  return within([BASE_URL, BURY, UPLOAD]) ? token('token') : ''
+}
+
+const absolute = (address: string, base: string) =>
+  /^https?:\/\//i.test(address)
+    ? address
+    : `${base.replace(/\/$/, '')}/${address.replace(/^\//, '')}`
+
+async function request<T>(
+  method: 'GET' | 'POST',
+  path: string,
+  body: unknown,
+  { custom, header, baseURL }: RequestOptions = {},
+): Promise<Reply<T>> {
+  const address = absolute(path, baseURL ?? processEnv.BASE_URL)
+  let statusCode: number | undefined
+  let reply: Reply<T> | null = null
+  try {
+    const response = await fetch(address, {
+      method,
+      headers: {
+        ...(method === 'POST' && { 'Content-Type': 'application/json' }),
+        ...header,
+        Authorization: header?.Authorization || tokenFor(address),
+        source: processEnv.SOURCE,
+        scenarios: '3',
+      },
+      body: method === 'POST' ? JSON.stringify(body ?? {}) : undefined,
+      signal: AbortSignal.timeout(TIMEOUT),
+    })
+    statusCode = response.status
+    reply = await response.json()
+    if (!response.ok) throw new Error(response.statusText)
+  } catch (error) {
+    if (LOGIN_EXPIRED.includes(String(reply?.errorCode))) onLoginExpired(false)
+    throw { statusCode, data: reply, error } satisfies TransportFailure
+  }
+  if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
+  if (LOGIN_EXPIRED.includes(reply.errorCode)) onLoginExpired(isStaffService(address))
+  else if (custom?.hideToast) hideToast()
+  else showToast(reply.message)
+  throw reply
+}
+
+/**
+ * Requests to the services. A promise resolves with the whole envelope; a failure code without a
+ * message resolves too, so whoever changes something tests `succeeded`.
+ */
+export const $http = {
+  post: <T = unknown>(address: string, body?: unknown, options?: RequestOptions) =>
+    request<T>('POST', address, body, options),
+  get: <T = unknown>(address: string, options?: RequestOptions) =>
+    request<T>('GET', address, undefined, options),
+}
