@@ -1,0 +1,40 @@
+/** Reads "a=1&b=2". An entry with a broken escape counts as absent. */
+export function parseQuery(text: string): Record<string, string> {
+  const record: Record<string, string> = Object.create(null)
+  for (const entry of text.replace(/^\?/, '').split('&')) {
+    if (!entry) continue
+    const [key, ...value] = entry.split('=')
+    try {
+      record[decodeURIComponent(key)] = decodeURIComponent(value.join('='))
+    } catch {}
+  }
+  return record
+}
+
+/** Writes "a=1&b=2" without undefined and null. Lists and records travel as JSON text. */
+export function stringifyQuery(record: Record<string, unknown>): string {
+  return Object.entries(record)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => {
+      const text = typeof value === 'object' ? JSON.stringify(value) : String(value)
+      return `${encodeURIComponent(key)}=${encodeURIComponent(text)}`
+    })
+    .join('&')
+}
+
+/** The address of a page: its route, which may carry a query already, and more query values. */
+export function pageUrl(route: string, query: Record<string, unknown> = {}): string {
+  const path = route.replace(/\s/g, '').replace(/^\/?/, '/')
+  const text = stringifyQuery(query)
+  if (!text) return path
+  return path + (path.includes('?') ? '&' : '?') + text
+}
+
+/** Reads JSON text. Broken JSON and null count as absent. */
+export function parseJson<T>(text: string | null | undefined): T | undefined {
+  try {
+    return JSON.parse(text ?? '') ?? undefined
+  } catch {
+    return undefined
+  }
+}
