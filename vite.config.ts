@@ -4,7 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { sampleBackend } from './backend/vitePlugin'
+import { sampleBackend } from './backend/vitePlugin.ts'
 
 export default defineConfig({
   plugins: [

@@ -86,7 +86,9 @@ export const processEnv = {} as Environment
 export function processEnvInit(mode = 'production'): Environment {
   let name = mode || 'production'
   if (!Object.hasOwn(env, name)) {
-    console.error(`[警告]:没有匹配到环境变量 ${name} 对应的配置信息，请检查，默认将启用正式环境配置`)
+    console.error(
+      `[警告]:没有匹配到环境变量 ${name} 对应的配置信息，请检查，默认将启用正式环境配置`,
+    )
     name = 'production'
   }
   return Object.assign(processEnv, build(name as Mode))

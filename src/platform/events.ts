@@ -1,22 +1,25 @@
 import { onScopeDispose } from 'vue'
 
-/** The events that pages and components tell each other, with their arguments. */
-// biome-ignore lint/suspicious/noEmptyInterface: each subject declares its own events
+/** The events that pages tell each other; each subject declares its own with their arguments. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface GlobalEvents {}
 
-type Listener = (...values: never[]) => void
-const listeners = new Map<PropertyKey, Set<Listener>>()
+type Arguments<K extends keyof GlobalEvents> = GlobalEvents[K] extends unknown[]
+  ? GlobalEvents[K]
+  : never
 
-export function emitEvent<K extends keyof GlobalEvents>(name: K, ...values: GlobalEvents[K] & unknown[]) {
-  for (const listener of [...(listeners.get(name) ?? [])]) listener(...(values as never[]))
+const bus = new EventTarget()
+
+export function emitEvent<K extends keyof GlobalEvents>(name: K, ...values: Arguments<K>) {
+  bus.dispatchEvent(new CustomEvent(name, { detail: values }))
 }
 
 /** Listens until the calling component is gone. */
 export function onEvent<K extends keyof GlobalEvents>(
   name: K,
-  listener: (...values: GlobalEvents[K] & unknown[]) => void,
+  listener: (...values: Arguments<K>) => void,
 ) {
-  const set = listeners.get(name) ?? new Set()
-  listeners.set(name, set.add(listener))
-  onScopeDispose(() => set.delete(listener))
+  const handle = (event: Event) => listener(...(event as CustomEvent<Arguments<K>>).detail)
+  bus.addEventListener(name, handle)
+  onScopeDispose(() => bus.removeEventListener(name, handle))
 }

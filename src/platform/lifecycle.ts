@@ -1,11 +1,4 @@
-import {
-  type InjectionKey,
-  inject,
-  onBeforeMount,
-  onMounted,
-  onScopeDispose,
-  type Ref,
-} from 'vue'
+import { type InjectionKey, inject, onBeforeMount, onMounted, onScopeDispose, type Ref } from 'vue'
 import { Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')

@@ -42,10 +42,11 @@ export interface PageHooks {
 
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
 
+let count = 0
+
 /** One open page. It lives from its opening until it is closed, also while others cover it. */
 export class Page {
-  readonly id = ++Page.count
-  private static count = 0
+  readonly id = ++count
   /** Route without the leading slash, as menus and configurations write it. */
   readonly route: string
   /** Place in the browser's history. */
@@ -275,8 +276,7 @@ async function follow() {
   const index: number = history.state?.index ?? 0
   const top = $getPage()
   if (!top || top.index === index) return
-  if (index < top.index && [...top.hooks.backPress].some((hook) => hook()))
-    return travel(top.index)
+  if (index < top.index && [...top.hooks.backPress].some((hook) => hook())) return travel(top.index)
   const kept = stack.filter((page) => page.index <= index).length
   if (stack[kept - 1]?.index === index) closeDownTo(kept)
   else {

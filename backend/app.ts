@@ -1,0 +1,26 @@
+import { Hono } from 'hono'
+import { application, channel } from './services/application'
+
+// The gateway prefix of the production environment.
+const PREFIX = '/tarn-manage/'
+
+/** Each service with the subjects it answers. */
+const services: Record<string, Hono[]> = {
+  'velmo-app': [application],
+  kvt: [channel],
+}
+
+export const app = new Hono()
+
+for (const [name, subjects] of Object.entries(services))
+  for (const subject of subjects) app.route(PREFIX + name, subject)
+
+app.notFound((context) => {
+  const message = `sample backend: nothing answers ${context.req.path}`
+  console.error(message)
+  return context.json({ errorCode: '99404', message, data: null }, 404)
+})
+app.onError((error, context) => {
+  console.error(error)
+  return context.json({ errorCode: '99500', message: String(error), data: null }, 500)
+})

@@ -1,0 +1,27 @@
+import type { AreaWeatherReply } from '../../src/types/city'
+import { service } from '../service'
+import { cities } from '../world/cities'
+
+const properties: Record<string, unknown> = {
+  sharePage: { copywriting: '山海有约，一起去看看', img: '' },
+}
+
+/** What the app asks for by itself: cities, menus, properties, versions and visits. */
+export const application = service({
+  '/areaInfo/queryForPageWithWeather': (): AreaWeatherReply => ({
+    areaWeatherVoList: cities.map((areaInfoEntity, index) => ({
+      areaInfoEntity,
+      condCode: ['100', '101', '104', '305'][index % 4],
+      tmpMax: 8 + (index % 5),
+      tmpMin: -2 + (index % 4),
+    })),
+    currentIndex: 0,
+    locateOn: true,
+  }),
+  '/property/getValue': ({ k }: { k: string }) => JSON.stringify(properties[k] ?? null),
+  '/userVisit/visit': () => null,
+})
+
+export const channel = service({
+  '/serviceproduct/channel/queryForDetail': () => ({ areaCode: '990000' }),
+})

@@ -1,0 +1,29 @@
+import { getRequestListener } from '@hono/node-server'
+import { type Connect, type Plugin, runnerImport } from 'vite'
+
+interface Backend {
+  app: { fetch(request: Request): Response | Promise<Response> }
+}
+
+const PREFIX = '/tarn-manage/'
+const ENTRY = '/backend/app.ts'
+
+const serve = (load: () => Promise<Backend>): Connect.NextHandleFunction => {
+  const answer = getRequestListener(async (request) => (await load()).app.fetch(request), {
+    overrideGlobalObjects: false,
+  })
+  return (request, response, next) =>
+    request.url?.startsWith(PREFIX) ? void answer(request, response) : next()
+}
+
+/** Runs the sample backend inside the development and preview server, on the app's own origin. */
+export const sampleBackend = (): Plugin => ({
+  name: 'sample-backend',
+  configureServer(server) {
+    server.middlewares.use(serve(() => server.ssrLoadModule(ENTRY) as Promise<Backend>))
+  },
+  configurePreviewServer(server) {
+    const backend = runnerImport<Backend>(`.${ENTRY}`)
+    server.middlewares.use(serve(async () => (await backend).module))
+  },
+})

@@ -1,0 +1,60 @@
+import { followVisibility } from '@/platform/application'
+import { storage } from '@/platform/storage'
+import { getSystemInfo } from '@/platform/system'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import { loadCreatorAccount } from '@/utils/creator'
+import { $checkGoLogin, $goLogin, $userVisit } from '@/utils/globalMethods'
+import { $http } from '@/utils/http'
+
+/** Ends the login that a service no longer accepts and asks for a new one. */
+export function onLoginExpired(staff: boolean) {
+  const store = useMainStore()
+  if (staff) store.setCheckToken('')
+  else store.clearLogin()
+  const prompt = staff ? $checkGoLogin : $goLogin
+  prompt().catch(() => {})
+}
+
+async function loadChannel() {
+  const { data } = await $http.post<{ areaCode?: string } | null>(
+    `${processEnv.KVT_API}/serviceproduct/channel/queryForDetail`,
+    { id: processEnv.SOURCE },
+  )
+  useMainStore().setChannelCode(data?.areaCode ?? '')
+}
+
+function launch() {
+  useMainStore().setWindowInfo(getSystemInfo())
+  storage.set('remoteVersionIsRead', '')
+  loadChannel().catch(() => {})
+}
+
+// Only the last of a quick show and hide takes effect.
+let pending: ReturnType<typeof setTimeout> | undefined
+function soon(work: () => void) {
+  clearTimeout(pending)
+  pending = setTimeout(work)
+}
+
+function show() {
+  const store = useMainStore()
+  soon(() => {
+    storage.set('version', store.windowInfo?.appVersion)
+    storage.set('appVersionCode', store.windowInfo?.appVersionCode)
+    import('@/pages/version/version')
+      .then(({ detectVersion }) => detectVersion(true, true))
+      .catch(() => {})
+    $userVisit({ type: 1, operationType: 'open' })
+  })
+  if (store.token) loadCreatorAccount().catch(() => {})
+}
+
+const hide = () => soon(() => $userVisit({ type: 1, operationType: 'close' }))
+
+/** The life of the app: launched once, then shown and hidden in turn. */
+export function followApplication() {
+  launch()
+  show()
+  followVisibility({ show, hide })
+}

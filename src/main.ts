@@ -1,0 +1,37 @@
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import '@/styles/base.css'
+import { prepareDialogs, showToast } from '@/platform/dialog'
+import { startPages } from '@/platform/pageStack'
+import { followInDesk, needsPhoneFrame, showPhoneFrame } from '@/platform/phoneFrame'
+import { processEnvInit } from '@/process.env'
+import { setupHttp } from '@/utils/http'
+import App from './App.vue'
+import { followApplication, onLoginExpired } from './application'
+import { pageTable } from './pageTable'
+
+const components = import.meta.glob(
+  ['./pages/**/*.vue', './packages/**/*.vue', '!**/components/**'],
+  {
+    import: 'default',
+  },
+)
+
+function start() {
+  followInDesk()
+  processEnvInit('production')
+  setupHttp({ onLoginExpired })
+  createApp(App).use(createPinia()).mount('#app')
+  startPages({
+    table: pageTable,
+    component: (path) => components[`.${path}.vue`]?.() as Promise<object> | undefined,
+    missing: () => showToast('该功能即将开放，敬请期待'),
+  })
+  followApplication()
+  // Behind the first paint, so that dialogs also work once the network is gone.
+  setTimeout(prepareDialogs, 2000)
+}
+
+const root = document.getElementById('app') as HTMLElement
+if (needsPhoneFrame()) showPhoneFrame(root)
+else start()

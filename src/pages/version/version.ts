@@ -1,0 +1,1 @@
+export const detectVersion = async (_popup = false, _refresh = false) => {}

@@ -1,0 +1,250 @@
+import { hideToast, type ModalOptions, showLoading, showModal, showToast } from '@/platform/dialog'
+import { getPosition } from '@/platform/location'
+import { $getPage, type Page, push, replace } from '@/platform/pageStack'
+import { share } from '@/platform/share'
+import { storage } from '@/platform/storage'
+import { makePhoneCall, platform } from '@/platform/system'
+import { launchMiniProgram } from '@/platform/wechat'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import type { AreaWeatherReply, City, StoredPosition } from '@/types/city'
+import type { Reply } from '@/types/common'
+import { constants } from './constants'
+import { $http, succeeded } from './http'
+import { pageUrl, parseJson } from './query'
+
+export { $getPage } from '@/platform/pageStack'
+
+/** How long a position is reused. */
+const POSITION_LIFETIME = 60_000
+
+/** Reports of a visit: nobody waits for them and a failure has already been shown. */
+const report = (address: string, body?: unknown) => void $http.post(address, body).catch(() => {})
+
+export function $isEmpty(value: unknown): boolean {
+  if (value === null || value === undefined || value === '') return true
+  if (typeof value === 'number') return Number.isNaN(value)
+  if (Array.isArray(value)) return value.length === 0
+  return (
+    typeof value === 'object' &&
+    Object.getPrototypeOf(value) === Object.prototype &&
+    Object.keys(value).length === 0
+  )
+}
+
+/** Whether a text holds more than blanks and line breaks. */
+export const $judgeSpace = (text: string) => /[^ \r\n]/.test(text)
+
+export const $toast = (text: string) => void showToast(text)
+
+export const $callPhone = makePhoneCall
+
+/** The system modal; rejects unless it is confirmed. */
+export async function $dialog(options: ModalOptions): Promise<void> {
+  const confirmed = await showModal({ title: '提示', ...options })
+  if (!confirmed) throw new Error('not confirmed')
+}
+
+const prompting = new WeakSet<Page>()
+
+/** One login prompt a page; later calls while it is open reject. */
+async function askForLogin(options: ModalOptions, login: string, redirect?: string) {
+  const page = $getPage()
+  if (!page || prompting.has(page)) throw new Error('no login prompt')
+  prompting.add(page)
+  try {
+    await $dialog(options)
+  } finally {
+    prompting.delete(page)
+  }
+  await push(pageUrl(login, { redirect }))
+}
+
+/** Asks a visitor to log in; rejects when the prompt is declined. */
+export const $goLogin = (redirect?: string) =>
+  askForLogin(
+    { title: '请先登录', content: '请点击确定跳转登录页面' },
+    '/pages/indexPKG/login/main',
+    redirect,
+  )
+
+/** The same for staff. */
+export const $checkGoLogin = (redirect?: string) =>
+  askForLogin(
+    { title: '登录提示', content: '核销功能需要登录系统账号才能使用' },
+    '/pages/checkedPKG/login/main',
+    redirect,
+  )
+
+export const $logTick = (sourceType: number, sourceId?: string, title?: string, content?: string) =>
+  report('/browse-log/create', { sourceId, sourceType, title, content })
+
+export const $visit = () => report('/magic-visit-pv/addmark')
+
+export const $userVisit = (record: Record<string, unknown>) =>
+  report('/userVisit/visit', { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
+
+/** Adds one view or one share to a content's counters. */
+export const $detailWatchShare = (action: 'watch' | 'share', type: number, sourceId: string) =>
+  report(`${processEnv.SCENIC_API}/collection/${action}`, {
+    status: 1,
+    type,
+    sourceId,
+    velmoUser: useMainStore().userInfo.id,
+  })
+
+interface SaleRecord {
+  productId?: string
+  businessTypeId: number
+  saleMerchantId: string
+  saleSubMchId: string
+}
+
+/** Opens the product detail page, which lays itself out by the business type. */
+export async function $productDetail(item: { id: string }, isPush = true) {
+  await showLoading('加载中')
+  try {
+    const { data } = await $http.post<SaleRecord | null>('/product/queryProductById', {
+      id: item.id,
+    })
+    if (!data?.productId) return $toast('商品暂不能购买')
+    const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
+    const open = isPush ? push : replace
+    await open(pageUrl('/pages/shopPKG/shopDetail/main', { businessTypeId, mchId, subMchId, id }))
+    hideToast()
+  } catch {
+    hideToast()
+  }
+}
+
+export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSource?: unknown }) =>
+  push(pageUrl('/pages/hotelPKG/hotelDetail/main', { id, dataSource }))
+
+export const $getPropValues = async <T>(propNames: string[]) =>
+  (await $http.post<T>(`${processEnv.KVT_API}/sys/other-config/list`, { propNames })).data
+
+/** A server property that holds JSON text; undefined where it is not set or cannot be read. */
+export async function getProperty<T>(k: string): Promise<T | undefined> {
+  const { data } = await $http.post<string | null>('/property/getValue', { k })
+  return parseJson<T>(data)
+}
+
+export function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherReply) {
+  return areaWeatherVoList.map(
+    ({ areaInfoEntity: area = {}, condCode, tmpMax, tmpMin }, index) => ({
+      ...area,
+      text: area.name,
+      value: area.areaCode,
+      weatherIcon: `${processEnv.IMG_URL}/weather/${condCode}.png`,
+      tmpMax,
+      tmpMin,
+      boundaryStatus: locateOn && index === currentIndex ? 1 : 0,
+    }),
+  ) as City[]
+}
+
+/** Loads the cities with their weather and refreshes the current one. */
+export async function $getCitys(latitude?: number, longitude?: number): Promise<City[]> {
+  const store = useMainStore()
+  const { data } = await $http.post<AreaWeatherReply>('/areaInfo/queryForPageWithWeather', {
+    latitude: latitude || store.cLocation.latitude,
+    longitude: longitude || store.cLocation.longitude,
+    status: 1,
+  })
+  const cities = buildCities(data)
+  const { areaCode } = store.city
+  if (areaCode) store.setCity(cities.find((city) => city.areaCode === areaCode) ?? null)
+  store.setCityList(cities)
+  return cities
+}
+
+/**
+ * The visitor's position, at most a minute old, or the default position where none can be had.
+ * It never rejects.
+ */
+export async function $getLocation(ask = true): Promise<StoredPosition> {
+  const store = useMainStore()
+  const now = Date.now()
+  const known = store.cLocation as StoredPosition
+  if (known.createTime && now - known.createTime <= POSITION_LIFETIME) return known
+
+  let allowed = true
+  if (ask && platform !== 'ios' && storage.get('getLocation_permission') !== 'authorized') {
+    allowed = await showModal({
+      title: '权限申请',
+      content: '打开定位权限，帮您自动查询周边景区、门票、酒店、餐饮等商家',
+      confirmText: '允许使用',
+    })
+    storage.set('getLocation_permission', 'authorized')
+  }
+  const position: StoredPosition = await (allowed ? getPosition() : Promise.reject()).then(
+    (found) => ({ ...found, createTime: now }),
+    () => ({ ...constants.location }),
+  )
+  store.setLocation(position)
+  return position
+}
+
+/** Uploads a picture; undefined, after a toast, where nothing was stored. */
+export async function $uploadFileImg(file: Blob, dir = 'img'): Promise<string | undefined> {
+  const form = new FormData()
+  form.append('file', file)
+  form.append('dir', dir)
+  form.append('domainId', processEnv.DOMAINID)
+  try {
+    const reply = await fetch(`${processEnv.UPLOAD}/upload`, {
+      method: 'POST',
+      headers: { Authorization: storage.get<string>('token') ?? '' },
+      body: form,
+      signal: AbortSignal.timeout(60_000),
+    })
+    const { errorCode, message, data }: Reply<string> = await reply.json()
+    if (succeeded({ errorCode })) return data
+    $toast(message || '上传失败')
+  } catch {
+    $toast('上传失败')
+  }
+}
+
+/** Opens a page of our WeChat mini program. */
+export async function $jumpMp(path: string) {
+  const confirmed = await showModal({
+    title: '跳转微信小程序说明',
+    content: '该功能需要打开微信并跳转至对应微信小程序才可使用，是否确定?',
+    confirmText: '确认跳转',
+  })
+  if (confirmed) await launchMiniProgram(path, undefined, processEnv.NODE_ENV)
+}
+
+export interface ShareOptions {
+  title?: string
+  imageUrl?: string
+  path?: string
+  callBack?: () => void
+}
+
+/** Scrolls the page up to a node that lies above the screen. */
+export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
+  const element = $getPage()?.element
+  const { top } = node.getBoundingClientRect()
+  if (!element || top >= 0) return
+  const rpx = underNavigationBar ? (storage.get<number>('navHeight') ?? 0) : 10
+  element.scrollTo({
+    top: element.scrollTop + top - (rpx * element.clientWidth) / 750,
+    behavior: 'smooth',
+  })
+}
+
+/** The title and picture that the server sets for shares without their own. */
+async function shareDefaults() {
+  const property = await getProperty<{ copywriting?: string; img?: string }>('sharePage').catch(
+    () => undefined,
+  )
+  return { title: property?.copywriting, imageUrl: property?.img }
+}
+
+/** Shares a page, by default the home page. */
+export async function $appShare({ title, path, callBack }: ShareOptions = {}) {
+  const shared = await share({ title: title || (await shareDefaults()).title, path })
+  if (shared) callBack?.()
+}
