@@ -19,5 +19,10 @@ export default defineConfig({
   build: { target: ['es2020', 'chrome87', 'safari14'] },
   server: { host: true, port: 5173 },
   preview: { host: true, port: Number(process.env.PORT) || 4173 },
-  test: { environment: 'jsdom', include: ['{src,backend}/**/*.test.ts'] },
+  test: {
+    environment: 'jsdom',
+    include: ['{src,backend}/**/*.test.ts'],
+    // The kit imports its styles, which Node.js cannot read.
+    server: { deps: { inline: ['vant'] } },
+  },
 })

@@ -83,12 +83,18 @@ export class Page {
   }
 }
 
+/** Lets an error reach the browser's log without stopping the caller. */
+const report = (error: unknown) =>
+  setTimeout(() => {
+    throw error
+  })
+
 /** One listener that throws must not silence the others, nor stop a navigation half way. */
 function guard(hook: () => unknown) {
   try {
     hook()
   } catch (error) {
-    reportError(error)
+    report(error)
   }
 }
 
@@ -297,7 +303,7 @@ export async function startPages(pages: PageSource) {
   const home = source.table[0].path
   addEventListener('popstate', () => {
     if (arrived) arrived()
-    else inTurn(follow).catch(reportError)
+    else inTurn(follow).catch(report)
   })
   await inTurn(async () => {
     const page = await create(address() || home).catch(() => create(home))

@@ -1,0 +1,133 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createApp, defineComponent, h } from 'vue'
+import { onBackPress, onHide, onLoad, onShow, onUnload } from './lifecycle'
+import PageStack from './PageStack.vue'
+import {
+  $getPage,
+  back,
+  openPages,
+  pageCount,
+  push,
+  relaunch,
+  replace,
+  startPages,
+  switchTab,
+} from './pageStack'
+
+let log: string[] = []
+let holds = false
+
+const page = (name: string) =>
+  defineComponent(() => {
+    onLoad((query) => log.push(`${name} load ${JSON.stringify(query)}`))
+    onShow(() => log.push(`${name} show`))
+    onHide(() => log.push(`${name} hide`))
+    onUnload(() => log.push(`${name} unload`))
+    onBackPress(() => holds)
+    return () => h('p', name)
+  })
+
+const names = ['home', 'my', 'a', 'b', 'c']
+const pages = new Map(names.map((name) => [`/${name}`, page(name)]))
+const missing = vi.fn()
+
+beforeAll(async () => {
+  createApp(PageStack).mount(document.body)
+  await startPages({
+    table: [
+      { path: '/home', tab: true },
+      { path: '/my', tab: true },
+      { path: '/a' },
+      { path: '/b' },
+      { path: '/c' },
+      { path: '/later' },
+    ],
+    component: (path) => (pages.has(path) ? Promise.resolve(pages.get(path) as object) : undefined),
+    missing,
+  })
+})
+
+beforeEach(async () => {
+  holds = false
+  await relaunch('/home')
+  log = []
+})
+
+const place = () => `${$getPage()?.route} ${pageCount()} ${history.state.index} ${location.hash}`
+/** The phone's own back or forward. */
+const phone = async (steps: number, expected: string) => {
+  history.go(steps)
+  await vi.waitFor(() => expect(place()).toBe(expected))
+}
+
+test('pages load, show, hide and unload in order', async () => {
+  await push('/a?x=%E5%B1%B1%26&broken=%E5%B1&y=%2541')
+  await replace('b')
+  await back()
+  expect(log).toEqual([
+    'home hide',
+    'a load {"x":"山&","y":"%41"}',
+    'a show',
+    'a unload',
+    'b load {}',
+    'b show',
+    'b unload',
+    'home show',
+  ])
+})
+
+test('the browser’s history follows, several pages closed at once included', async () => {
+  for (const url of ['/a', '/b', '/c']) await push(url)
+  expect(place()).toBe('c 4 3 #/c')
+  await back(2)
+  expect(place()).toBe('a 2 1 #/a')
+  await push('/b')
+  await switchTab('/my')
+  expect(place()).toBe('my 1 0 #/my')
+  await expect(back()).rejects.toThrow()
+})
+
+test('the phone’s back closes pages and forward opens them again', async () => {
+  await push('/a?id=1')
+  await push('/b')
+  await phone(-2, 'home 1 0 #/home')
+  await phone(1, 'a 2 1 #/a?id=1')
+  holds = true
+  history.back()
+  await vi.waitFor(() => expect(history.state.index).toBe(1))
+  await push('/c')
+  expect(place()).toBe('c 3 2 #/c')
+})
+
+test('a tab page lives until a relaunch', async () => {
+  await switchTab('/my')
+  await switchTab('/home')
+  await switchTab('/my')
+  expect(log.filter((line) => line.startsWith('my'))).toEqual([
+    'my load {}',
+    'my show',
+    'my hide',
+    'my show',
+  ])
+  await relaunch('/a')
+  expect(log.slice(-4)).toEqual(['home unload', 'my unload', 'a load {}', 'a show'])
+  expect(openPages()).toHaveLength(1)
+})
+
+test('what cannot be opened rejects and leaves the stack as it was', async () => {
+  for (const [open, url] of [
+    [push, '/home'],
+    [replace, '/my'],
+    [push, '/nowhere'],
+    [switchTab, '/a'],
+    [push, '/later'],
+  ] as const)
+    await expect(open(url), url).rejects.toThrow()
+  expect(missing).toHaveBeenCalledOnce()
+  expect(place()).toBe('home 1 0 #/home')
+})
+
+test('two taps on one link open one page', async () => {
+  await Promise.all([push('/a'), push('/a')])
+  expect(pageCount()).toBe(2)
+})

@@ -1,0 +1,27 @@
+import { test as base, expect, type Page } from '@playwright/test'
+
+/** Codes of the sample backend for a request that it does not know and for a crash of its own. */
+const FAULTS = ['99404', '99500']
+
+/** Fails a journey that met an uncaught error or a request that nothing answers. */
+export const test = base.extend({
+  page: async ({ page }, use) => {
+    const faults: string[] = []
+    page.on('pageerror', (error) => faults.push(`uncaught: ${error.stack ?? error.message}`))
+    page.on('response', async (response) => {
+      if (response.status() < 400) return
+      const body = await response.json().catch(() => null)
+      if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
+    })
+    await use(page)
+    expect(faults).toEqual([])
+  },
+})
+
+export { expect }
+
+/** Opens a page of the app from its link, as from a message or a code. */
+export const openLink = (page: Page, route: string) => page.goto(`/#/${route.replace(/^\//, '')}`)
+
+/** What the visitor sees: the page on top of the stack. */
+export const screen = (page: Page) => page.locator('.page:visible').last()

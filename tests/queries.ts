@@ -1,0 +1,2 @@
+/** A sensible query for the pages that cannot do without one. */
+export const queries: Record<string, string> = {}
