@@ -1,6 +1,6 @@
 import type { AreaWeatherReply } from '../../src/types/city'
 import { service } from '../service'
-import { cities } from '../world/cities'
+import { cities, PROVINCE_CODE } from '../world/cities'
 
 const properties: Record<string, unknown> = {
   sharePage: { copywriting: '山海有约，一起去看看', img: '' },
@@ -23,5 +23,5 @@ export const application = service({
 })
 
 export const channel = service({
-  '/serviceproduct/channel/queryForDetail': () => ({ areaCode: '990000' }),
+  '/serviceproduct/channel/queryForDetail': () => ({ areaCode: PROVINCE_CODE }),
 })

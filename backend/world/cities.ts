@@ -1,7 +1,7 @@
 import type { AreaInfo } from '../../src/types/city'
 
 /** The whole province, as an area of its own. */
-export const PROVINCE_CODE = '990000'
+export const PROVINCE_CODE = '370000000000'
 
 type CitySeed = [name: string, latitude: number, longitude: number, tags: string[]]
 
@@ -23,7 +23,7 @@ const seeds: CitySeed[] = [
 
 export const cities: (AreaInfo & { scene: string })[] = seeds.map(
   ([name, latitude, longitude, tags], index) => ({
-    areaCode: String(990100 + index * 100),
+    areaCode: `37${String(index + 1).padStart(2, '0')}00000000`,
     id: String(1001 + index),
     name,
     latitude,

@@ -42,6 +42,9 @@ export interface PageHooks {
 
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
 
+/** How near the end of a page counts as reached, in pixels. */
+const NEAR = 300
+
 let count = 0
 
 /** One open page. It lives from its opening until it is closed, also while others cover it. */
@@ -76,6 +79,13 @@ export class Page {
   ) {
     this.route = definition.path.slice(1)
     this.title.value = definition.title ?? ''
+  }
+
+  /** The end of the page is on the screen or close below it. */
+  isNearEnd() {
+    const { element } = this
+    if (!element || !this.visible.value) return false
+    return element.scrollHeight - element.scrollTop - element.clientHeight < NEAR
   }
 
   emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {

@@ -1,0 +1,84 @@
+import { nextTick, ref, shallowRef } from 'vue'
+import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
+import type { Paged, PageRequest } from '@/types/common'
+import { latest } from './latest'
+
+interface Options<T> {
+  pageSize?: number
+  /** What tells one row from another; rows that moved between two pages show once. */
+  key?: (row: T) => unknown
+}
+
+/**
+ * A list that grows as its page is scrolled. `load` asks for one page; whatever it reads of the
+ * query is read at that moment, so call `reload` when the query has changed.
+ */
+export function usePagedList<T>(
+  load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
+  { pageSize = 10, key = (row) => (row as { id?: unknown }).id }: Options<T> = {},
+) {
+  const page = usePage()
+  const list = shallowRef<T[]>([])
+  const total = ref(0)
+  /** A request is under way. */
+  const loading = ref(false)
+  /** The last request failed; scrolling on or `loadMore` asks again. */
+  const failed = ref(false)
+  /** At least one page has arrived for the present query. */
+  const loaded = ref(false)
+
+  const newest = latest()
+  let pageNo = 0
+  let ended = false
+
+  async function request(number: number) {
+    const isNewest = newest()
+    loading.value = true
+    try {
+      const reply = await load({ pageNo: number, pageSize })
+      if (!isNewest()) return
+      const records = reply?.records ?? []
+      const known = number > 1 ? list.value : []
+      const keys = new Set(known.map(key))
+      list.value = [
+        ...known,
+        ...records.filter((row) => key(row) === undefined || !keys.has(key(row))),
+      ]
+      total.value = reply?.total ?? list.value.length
+      pageNo = number
+      ended = records.length === 0 || number * pageSize >= total.value
+      // The list end compares what is shown with the total.
+      if (ended) total.value = list.value.length
+      failed.value = false
+      loaded.value = true
+    } catch {
+      if (isNewest()) failed.value = true
+    } finally {
+      if (isNewest()) loading.value = false
+    }
+    await nextTick()
+    if (isNewest() && !failed.value && page.isNearEnd()) await loadMore()
+  }
+
+  /** Asks for the next page unless a request runs or everything is shown. */
+  async function loadMore() {
+    if (!loading.value && !ended) await request(pageNo + 1)
+  }
+
+  /** Starts again with the first page; `clear` empties the list at once. */
+  function reload({ clear = false } = {}) {
+    pageNo = 0
+    ended = false
+    if (clear) {
+      list.value = []
+      total.value = 0
+      loaded.value = false
+    }
+    return request(1)
+  }
+
+  onReachBottom(loadMore)
+  onPullDownRefresh(() => reload())
+
+  return { list, total, loading, failed, loaded, reload, loadMore }
+}
