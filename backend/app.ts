@@ -1,12 +1,13 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
+import { menu } from './services/menu'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
 /** Each service with the subjects it answers. */
 const services: Record<string, Hono[]> = {
-  'velmo-app': [application],
+  'velmo-app': [application, menu],
   kvt: [channel],
 }
 

@@ -158,6 +158,12 @@ export async function $getCitys(latitude?: number, longitude?: number): Promise<
   return cities
 }
 
+/** Chooses a city for a visitor who has none yet: the first that is shown. */
+export async function chooseFirstCity() {
+  const cities = await $getCitys()
+  useMainStore().setCity(cities.find((city) => city.show) ?? null)
+}
+
 /**
  * The visitor's position, at most a minute old, or the default position where none can be had.
  * It never rejects.
