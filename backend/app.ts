@@ -1,12 +1,14 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
+import { streamMedia, targets } from './services/targets'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
 /** Each service with the subjects it answers. */
 const services: Record<string, Hono[]> = {
-  'velmo-app': [application],
+  'velmo-app': [application, targets],
+  'scenic-api': [streamMedia],
   kvt: [channel],
 }
 
