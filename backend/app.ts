@@ -1,13 +1,15 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
 import { menu } from './services/menu'
+import { streamMedia, targets } from './services/targets'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
 /** Each service with the subjects it answers. */
 const services: Record<string, Hono[]> = {
-  'velmo-app': [application, menu],
+  'velmo-app': [application, menu, targets],
+  'scenic-api': [streamMedia],
   kvt: [channel],
 }
 
