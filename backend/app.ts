@@ -1,13 +1,16 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
+import { links, webPages } from './services/links'
+import { version } from './services/version'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
 /** Each service with the subjects it answers. */
 const services: Record<string, Hono[]> = {
-  'velmo-app': [application],
+  'velmo-app': [application, links, version],
   kvt: [channel],
+  h5: [webPages],
 }
 
 export const app = new Hono()
