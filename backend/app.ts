@@ -1,22 +1,28 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
+import { links, webPages } from './services/links'
 import { menu } from './services/menu'
 import { streamMedia, targets } from './services/targets'
+import { version } from './services/version'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
-/** Each service with the subjects it answers. */
-const services: Record<string, Hono[]> = {
-  'velmo-app': [application, menu, targets],
-  'scenic-api': [streamMedia],
-  kvt: [channel],
-}
+/** The subjects, each with the service that answers it. */
+const subjects: [service: string, calls: Hono][] = [
+  ['velmo-app', application],
+  ['velmo-app', links],
+  ['velmo-app', menu],
+  ['velmo-app', targets],
+  ['velmo-app', version],
+  ['scenic-api', streamMedia],
+  ['kvt', channel],
+  ['h5', webPages],
+]
 
 export const app = new Hono()
 
-for (const [name, subjects] of Object.entries(services))
-  for (const subject of subjects) app.route(PREFIX + name, subject)
+for (const [service, calls] of subjects) app.route(PREFIX + service, calls)
 
 app.notFound((context) => {
   const message = `sample backend: nothing answers ${context.req.path}`
