@@ -26,6 +26,7 @@ function start() {
     table: pageTable,
     component: (path) => components[`.${path}.vue`]?.() as Promise<object> | undefined,
     missing: () => showToast('该功能即将开放，敬请期待'),
+    unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   })
   followApplication()
   // Behind the first paint, so that dialogs also work once the network is gone.

@@ -120,6 +120,15 @@ test('the phone’s back closes a cover, and forward does not bring it back', as
   expect(place()).toBe('home 1 0 #/home')
 })
 
+test('an address typed while the app is open opens its page', async () => {
+  location.hash = '#/a?id=2'
+  await vi.waitFor(() => expect(place()).toBe('a 2 1 #/a?id=2'))
+  location.hash = '#/nowhere'
+  await vi.waitFor(() => expect(history.state).toEqual({ index: 1 }))
+  location.hash = '#/my'
+  await vi.waitFor(() => expect(place()).toBe('my 1 0 #/my'))
+})
+
 test('a tab page lives until a relaunch', async () => {
   await switchTab('/my')
   await switchTab('/home')

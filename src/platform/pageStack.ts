@@ -114,6 +114,8 @@ export interface PageSource {
   component(path: string): Promise<Component> | undefined
   /** Told when a route of the table has no page yet. */
   missing?(definition: PageDefinition): void
+  /** Told when the code of a page could not be fetched. */
+  unreachable?(definition: PageDefinition): void
 }
 
 let source: PageSource = { table: [], component: () => undefined }
@@ -142,14 +144,18 @@ async function create(url: string, tab?: boolean) {
   if (!definition) throw new Error(`no such page: ${url}`)
   if (tab !== undefined && Boolean(definition.tab) !== tab)
     throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
-  const component = source.component(definition.path)
-  if (!component) {
+  const loading = source.component(definition.path)
+  if (!loading) {
     source.missing?.(definition)
     throw new Error(`no page yet: ${definition.path}`)
   }
+  const component = await loading.catch((error) => {
+    source.unreachable?.(definition)
+    throw error
+  })
   const [, query] = split(url)
   const address = definition.path + (query && `?${query}`)
-  return new Page(definition, parseQuery(query), await component, address)
+  return new Page(definition, parseQuery(query), component, address)
 }
 
 // Operations run one after another: each finds the stack and the browser's history settled.
@@ -199,12 +205,8 @@ async function reveal() {
   $getPage()?.emit('show')
 }
 
-function leave(page: Page) {
-  page.emit('hide')
-}
-
 function close(page: Page) {
-  if (tabs.get(page.definition.path) === page) leave(page)
+  if (tabs.get(page.definition.path) === page) page.emit('hide')
   else page.emit('unload')
 }
 
@@ -227,7 +229,7 @@ export function push(url: string): Promise<void> {
     const page = await create(url, false)
     const below = $getPage()
     page.index = below ? below.index + 1 : 0
-    if (below) leave(below)
+    below?.emit('hide')
     place(page)
     record(page, 'pushState')
     await reveal()
@@ -251,7 +253,7 @@ export const cover = (screen: Component): Promise<void> =>
     if (!below) throw new Error('no page to cover')
     const page = new Page({ path: below.definition.path, custom: true }, {}, screen, below.url)
     page.index = below.index + 1
-    leave(below)
+    below.emit('hide')
     place(page)
     history.pushState({ index: page.index, cover: true }, '', `#${page.url}`)
     await reveal()
@@ -312,9 +314,11 @@ export const leavePage = () => (stack.length > 1 ? back() : relaunch(source.tabl
  * (after a reload, or forward again) is opened anew from its address.
  */
 async function follow() {
-  const index: number = history.state?.index ?? 0
   const top = $getPage()
-  if (!top || top.index === index) return
+  if (!top) return
+  if (!history.state) return open(top.index + 1)
+  const index: number = history.state.index
+  if (top.index === index) return
   // Forward to a cover, which is gone for good.
   if (index > top.index && history.state?.cover) return travel(top.index)
   if (index < top.index && [...top.hooks.backPress].some((hook) => hook())) return travel(top.index)
@@ -324,10 +328,26 @@ async function follow() {
     const page = tabs.get(split(address())[0]) ?? (await create(address()))
     page.index = index
     if (index < top.index) closeDownTo(kept)
-    else leave(top)
+    else top.emit('hide')
     place(page)
   }
   await reveal()
+}
+
+/** Opens an address that was typed or followed while the app is open. */
+async function open(index: number) {
+  const url = address()
+  history.replaceState({ index }, '')
+  try {
+    const page = tabs.get(split(url)[0]) ?? (await create(url))
+    if (page.definition.tab) return await stand(page)
+    page.index = index
+    $getPage()?.emit('hide')
+    place(page)
+    await reveal()
+  } catch {
+    await travel(index - 1)
+  }
 }
 
 const address = () => location.hash.slice(1)
