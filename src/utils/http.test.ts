@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { processEnv, processEnvInit } from '@/process.env'
+import { $http, setupHttp } from './http'
+
+vi.mock('@/platform/dialog', () => ({ showToast: vi.fn(), hideToast: vi.fn() }))
+const { showToast } = await import('@/platform/dialog')
+
+const onLoginExpired = vi.fn()
+const send = vi.fn()
+
+const answer = (body: unknown, status = 200) =>
+  send.mockImplementation(async () => new Response(JSON.stringify(body), { status }))
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.stubGlobal('fetch', send)
+  processEnvInit()
+  setupHttp({ onLoginExpired })
+  localStorage.clear()
+  answer({ errorCode: '00000', data: 1 })
+})
+
+const lastRequest = () => {
+  const [address, { headers }] = send.mock.lastCall as [string, { headers: Record<string, string> }]
+  return { ...headers, address, Authorization: headers.Authorization }
+}
+
+test('each service gets the login that is meant for it, other hosts get none', async () => {
+  const store = (key: string, value: string) => localStorage.setItem(key, JSON.stringify(value))
+  store('token', 'user')
+  const { ADMIN_API, KVT_API, SCENIC_API, BURY, HOST } = processEnv
+  expect(await $http.post(`${KVT_API}/a`).then(lastRequest)).toMatchObject({
+    Authorization: 'user',
+  })
+  store('shopToken', 'shop')
+  for (const [address, token] of [
+    ['property/getValue', 'user'],
+    ['/property/getValue', 'user'],
+    [`${BURY}/x`, 'user'],
+    [`${KVT_API}/x`, 'shop'],
+    [`${SCENIC_API}/x`, 'shop'],
+    [`${ADMIN_API}/x`, ''],
+    [`${SCENIC_API}-other/x`, ''],
+    [`${KVT_API}/../../elsewhere`, ''],
+    [`https://elsewhere.example/kvt/?to=${KVT_API}`, ''],
+    [`${HOST.replace('//', '//user@')}.elsewhere.example/tarn-manage/kvt/x`, ''],
+  ]) {
+    await $http.post(address)
+    expect([address, lastRequest().Authorization]).toEqual([address, token])
+  }
+  await $http.post('x', {}, { header: { Authorization: 'own' } })
+  expect(lastRequest()).toMatchObject({
+    address: `${processEnv.BASE_URL}/x`,
+    Authorization: 'own',
+    source: processEnv.SOURCE,
+    scenarios: '3',
+  })
+})
+
+test.each([
+  ['a failure is shown and rejects', { errorCode: '20001', message: '已售罄' }, {}, true, '已售罄'],
+  [
+    'unless the caller silences it',
+    { errorCode: '20001', message: '已售罄' },
+    { hideToast: true },
+    true,
+  ],
+  ['a failure without a message resolves', { errorCode: '20001', message: '' }, {}, false],
+])('%s', async (_, reply, custom, rejects, toast?: string) => {
+  answer(reply)
+  const request = $http.post('/x', {}, { custom })
+  await (rejects ? expect(request).rejects.toEqual(reply) : expect(request).resolves.toEqual(reply))
+  if (toast) expect(showToast).toHaveBeenCalledWith(toast)
+  else expect(showToast).not.toHaveBeenCalled()
+})
+
+test('an expired login is reported for the service that refused it', async () => {
+  answer({ errorCode: '00014', message: '登录失效' })
+  await expect($http.post(`${processEnv.ADMIN_API}/x`)).rejects.toBeTruthy()
+  expect(onLoginExpired).toHaveBeenLastCalledWith(true)
+  answer({ errorCode: '00002', message: '登录失效' }, 401)
+  await expect($http.post('/x')).rejects.toMatchObject({ statusCode: 401 })
+  expect(onLoginExpired).toHaveBeenLastCalledWith(false)
+  expect(showToast).not.toHaveBeenCalled()
+})
