@@ -28,7 +28,7 @@ const lastRequest = () => {
 test('each service gets the login that is meant for it, other hosts get none', async () => {
   const store = (key: string, value: string) => localStorage.setItem(key, JSON.stringify(value))
   store('token', 'user')
-  const { ADMIN_API, KVT_API, SCENIC_API, BURY, HOST } = processEnv
+  const { ADMIN_API, KVT_API, SCENIC_API, BURY } = processEnv
   expect(await $http.post(`${KVT_API}/a`).then(lastRequest)).toMatchObject({
     Authorization: 'user',
   })
@@ -43,7 +43,7 @@ test('each service gets the login that is meant for it, other hosts get none', a
     [`${SCENIC_API}-other/x`, ''],
     [`${KVT_API}/../../elsewhere`, ''],
     [`https://elsewhere.example/kvt/?to=${KVT_API}`, ''],
-    [`${HOST.replace('//', '//user@')}.elsewhere.example/tarn-manage/kvt/x`, ''],
+    ['https://localhost@elsewhere.example/tarn-manage/kvt/x', ''],
   ]) {
     await $http.post(address)
     expect([address, lastRequest().Authorization]).toEqual([address, token])
