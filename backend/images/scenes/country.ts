@@ -193,7 +193,7 @@ function hamlet(s: Sketch) {
 }
 
 export function village(s: Sketch) {
-  s.rnd.turn([terraces, terraces, fields, hamlet, waterTown])(s)
+  s.choose({ terraces, fields, hamlet, watertown: waterTown })(s)
 }
 
 /** A road that winds towards the mountains. */

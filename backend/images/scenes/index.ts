@@ -58,12 +58,18 @@ const SIZES: Partial<Record<SceneKind, readonly [number, number]>> = {
   banner: [480, 320],
 }
 
-export function drawScene(kind: SceneKind, id: string, format?: 'wide' | 'tall', time?: Time) {
+export function drawScene(
+  kind: SceneKind,
+  id: string,
+  format?: 'wide' | 'tall',
+  time?: Time,
+  subject?: string,
+) {
   const rnd = random(`${kind}/${id}`)
   const [w, h] =
     SIZES[kind] ?? (format === 'wide' ? [480, 270] : format === 'tall' ? [300, 400] : [400, 300])
   const light = lightOf(time ?? rnd.turn(HOURS[kind] ?? HOURS.usual), rnd)
-  const s = new Sketch(w, h, rnd, light)
+  const s = new Sketch(w, h, rnd, light, [], subject)
   scenes[kind](s)
   return s.toString()
 }

@@ -503,5 +503,5 @@ export function meadow(s: Sketch, from: number) {
 }
 
 export function scenic(s: Sketch) {
-  s.rnd.turn([mountains, lake, gorge, waterTown, temple, coast, snow])(s)
+  s.choose({ mountains, lake, gorge, watertown: waterTown, temple, coast, snow })(s)
 }
