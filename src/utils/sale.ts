@@ -41,8 +41,11 @@ export const listPrice = (product: Offer) =>
     ? (product.channelBasicPrice ?? 0) + (product.cloudWarehousePrice ?? 0)
     : product.currentPrice
 
+/** The price before, where it is shown. */
+export const formerPrice = (product: { openOriginalCost?: number; originalCost?: number }) =>
+  product.openOriginalCost === 1 ? product.originalCost : undefined
+
 export interface SalePrice {
-  kind: 'group' | 'flash' | 'list'
   /** Name of the price; the list price has none. */
   name: string
   /** Fen. */
@@ -52,10 +55,10 @@ export interface SalePrice {
 /** The price that a product sells at; a group buy goes before a flash sale. */
 export function salePrice(product: Priced, now = Date.now()): SalePrice {
   if (isCollageActivity(product, now))
-    return { kind: 'group', name: '拼团价', amount: product.collageActivityPrice ?? 0 }
+    return { name: '拼团价', amount: product.collageActivityPrice ?? 0 }
   if (isSeckill(product, now))
-    return { kind: 'flash', name: seckillName(product), amount: product.seckillPrice ?? 0 }
-  return { kind: 'list', name: '', amount: listPrice(product) }
+    return { name: seckillName(product), amount: product.seckillPrice ?? 0 }
+  return { name: '', amount: listPrice(product) }
 }
 
 /** Whether a product in a list wears the share-to-earn badge. */
