@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type Component, createApp, h, nextTick } from 'vue'
+import { type Component, createApp, h } from 'vue'
 import { useMainStore } from '@/store/main'
 import type { CultureRecord } from '@/types/content'
 import { $goLogin } from '@/utils/globalMethods'
@@ -54,8 +54,7 @@ test('a like counts once the service has taken it', async () => {
     heart.click()
     heart.click()
     await new Promise((resolve) => setTimeout(resolve))
-    await nextTick()
-    return `${heart.ariaPressed ?? heart.getAttribute('aria-pressed')} ${heart.textContent?.trim()}`
+    return `${heart.getAttribute('aria-pressed')} ${heart.textContent?.trim()}`
   }
 
   await tap('00000')

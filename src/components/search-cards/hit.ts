@@ -5,7 +5,7 @@ import { km } from '@/utils/filters'
 export const hitShape = shape('left', 88, 88, 1)
 
 /** How far a hit is and where. */
-export const placeOf = ({ distance, address = '' }: SearchHit) =>
+export const placeOf = ({ distance, address }: SearchHit) =>
   (distance ? `距离${km(distance)}·` : '') + (address ?? '')
 
 /** Tags come as texts or as records. */
