@@ -179,6 +179,8 @@ export interface PlaceRecord {
   cnName?: string
   storeId?: string
   storeName?: string
+  imgUrl?: string
+  imgsUrl?: string[]
   coverPath?: string
   detailPath?: string[]
   indexImage?: string

@@ -18,6 +18,7 @@ import type { Reply } from '@/types/common'
 import type { SaleRecord } from '@/types/target'
 import { constants } from './constants'
 import { $http, succeeded } from './http'
+import { open } from './open'
 import { pageUrl, parseJson } from './query'
 
 export { $getPage } from '@/platform/pageStack'
@@ -119,7 +120,7 @@ export async function $productDetail(item: { id: string }, isPush = true) {
 }
 
 export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSource?: unknown }) =>
-  push(pageUrl('/pages/hotelPKG/hotelDetail/main', { id, dataSource }))
+  open('/pages/hotelPKG/hotelDetail/main', { id, dataSource })
 
 export const $getPropValues = async <T>(propNames: string[]) =>
   (await $http.post<T>(`${processEnv.KVT_API}/sys/other-config/list`, { propNames })).data

@@ -1,0 +1,71 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type Component, createApp, h } from 'vue'
+import { useMainStore } from '@/store/main'
+import type { CultureRecord } from '@/types/content'
+import { $goLogin } from '@/utils/globalMethods'
+import { $http } from '@/utils/http'
+import Culture from './Culture.vue'
+import Hotel from './Hotel.vue'
+import Scenic from './Scenic.vue'
+
+vi.mock('@/utils/globalMethods', () => ({ $goLogin: vi.fn(() => Promise.resolve()) }))
+
+const pinia = createPinia()
+beforeEach(() => {
+  setActivePinia(pinia)
+  vi.restoreAllMocks()
+})
+
+function draw(component: Component, props: object) {
+  const root = document.createElement('div')
+  createApp({ render: () => h(component, props) })
+    .use(pinia)
+    .mount(root)
+  return root
+}
+
+const names = (element: Element) =>
+  [...element.querySelectorAll('.name')].map(({ textContent }) => textContent)
+
+test.each([
+  ['waterfall', ['135', '24']],
+  ['twoList', ['12345']],
+])('the layout %s keeps the order of the list', (type, columns) => {
+  const list = [1, 2, 3, 4, 5].map((id) => ({ id: `${id}`, name: `${id}`, coverUrl: '' }))
+  const drawn = [...draw(Scenic, { list, type }).querySelectorAll('.card-list > ul')]
+  expect(drawn.map((column) => names(column).join(''))).toEqual(columns)
+})
+
+test('a layout without a name is one column of spots and two of hotels', () => {
+  const layout = (component: Component) =>
+    draw(component, { list: [{ id: '1' }], type: 'list' }).querySelector('.card-columns')
+  expect(layout(Scenic)).toBeNull()
+  expect(layout(Hotel)).not.toBeNull()
+})
+
+test('a like counts once the service has taken it', async () => {
+  const list: CultureRecord[] = [{ id: '5', name: '皮影戏', cover: '', liked: 1, thumbsUpNum: 10 }]
+  const root = draw(Culture, { list })
+  const heart = root.querySelector('[aria-label="点赞"]') as HTMLElement
+  const post = vi.spyOn($http, 'post')
+  const tap = async (errorCode: string) => {
+    post.mockResolvedValue({ errorCode, data: null })
+    heart.click()
+    heart.click()
+    await new Promise((resolve) => setTimeout(resolve))
+    return `${heart.getAttribute('aria-pressed')} ${heart.textContent?.trim()}`
+  }
+
+  await tap('00000')
+  expect($goLogin).toHaveBeenCalled()
+  expect(post).not.toHaveBeenCalled()
+
+  useMainStore().setToken('t')
+  expect(await tap('99999')).toBe('true 10')
+  expect(await tap('00000')).toBe('false 9')
+  expect(post).toHaveBeenCalledTimes(2)
+  expect(post.mock.lastCall?.[1]).toMatchObject({ type: 5, sourceId: '5', status: 0 })
+  // The record itself belongs to the page; a card that is drawn anew still knows the like.
+  expect(draw(Culture, { list }).querySelector('.liked')).toBeNull()
+})

@@ -1,0 +1,30 @@
+import dayjs from 'dayjs'
+import type { ActivityRecord, VideoRecord } from '@/types/content'
+import { parseDate } from './date'
+
+export type LiveState = 'unknown' | 'ahead' | 'live' | 'over' | 'replay'
+
+type LiveTimes = Pick<VideoRecord, 'liveReplayUrl' | 'liveStartTime' | 'liveDuration'>
+
+/** Where a cloud live stream stands by the clock. */
+export function liveState(stream: LiveTimes, now = Date.now()): LiveState {
+  if (stream.liveReplayUrl) return 'replay'
+  if (!stream.liveStartTime) return 'unknown'
+  const start = parseDate(stream.liveStartTime).getTime()
+  if (now < start) return 'ahead'
+  const end = start + (stream.liveDuration ?? Number.NaN) * 1000
+  if (now >= end) return 'over'
+  return now < end ? 'live' : 'unknown'
+}
+
+export type ActivityState = 'ahead' | 'running' | 'over'
+
+/** An activity lasts to the end of its last day; without dates it is running. */
+export function activityState(
+  { startTime, endTime }: Pick<ActivityRecord, 'startTime' | 'endTime'>,
+  now = Date.now(),
+): ActivityState {
+  if (startTime && now < parseDate(startTime).getTime()) return 'ahead'
+  if (endTime && now > dayjs(parseDate(endTime)).endOf('day').valueOf()) return 'over'
+  return 'running'
+}
