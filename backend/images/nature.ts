@@ -52,42 +52,50 @@ export function sky(s: Sketch, horizon: number, sunX?: number, sunY?: number): P
   return [x, y]
 }
 
-/** A bank of cloud: a flat foot, a billowing top, fading downwards. */
+/** A heap cloud: round heads over a flat foot that dissolves. */
 export function cloud(s: Sketch, x: number, y: number, width: number, opacity = 0.8) {
-  const { rnd } = s
-  const bumps = rnd.whole(4, 6)
+  const { rnd, light } = s
+  const heads = rnd.pick([
+    [0.14, 0.24, 0.36, 0.18, 0.08],
+    [0.1, 0.2, 0.24, 0.34, 0.12],
+    [0.12, 0.38, 0.26, 0.16, 0.08],
+  ])
   let d = `M${n(x)} ${n(y)}`
-  for (let i = 0; i < bumps; i++) {
-    const step = (width / bumps) * rnd.between(0.8, 1.2)
-    const middle = 1 - Math.abs((i + 0.5) / bumps - 0.5) * 1.5
-    const rise = width * 0.16 * middle * rnd.between(0.75, 1.3)
-    d += `c${n(-step * 0.12)} ${n(-rise * 1.3)} ${n(step * 1.12)} ${n(-rise * 1.3)} ${n(step)} 0`
+  for (const head of heads) {
+    const step = head * width
+    d += `a${n(step * 0.56)} ${n(step * rnd.between(0.46, 0.6))} 0 0 1 ${n(step)} ${n(rnd.between(-0.03, 0.03) * width)}`
   }
-  d += `q${n(-width / 2)} ${n(width * 0.05)} ${n(-width)} 0z`
-  const white = s.light.time === 'night' ? '#a9c6d6' : mix('#ffffff', s.light.sun, 0.5)
-  s.add(
-    path(
-      d,
-      s.fade([
-        [0, white, opacity],
-        [1, white, opacity * 0.1],
-      ]),
-    ),
-  )
+  d += `Q${n(x + width * 0.5)} ${n(y + width * 0.09)} ${n(x)} ${n(y)}z`
+  const white = light.time === 'night' ? '#a9c6d6' : mix('#ffffff', light.sun, 0.5)
+  s.add(path(d, s.fade([[0, white, opacity], [0.9, white, 0]])))
 }
 
+/** Long thin veils of high cloud and, by day, a few heaps. */
 export function clouds(s: Sketch, horizon: number, count: number) {
-  const { rnd, width: w } = s
-  for (let i = 0; i < count; i++) {
-    const size = w * rnd.between(0.16, 0.34)
-    cloud(
-      s,
-      rnd.between(-0.1, 0.85) * w,
-      rnd.between(0.14, 0.5) * horizon,
-      size,
-      s.light.time === 'night' ? 0.22 : rnd.between(0.45, 0.8),
+  const { rnd, light, width: w } = s
+  const night = light.time === 'night'
+  const white = night ? '#8fb4c8' : mix('#ffffff', light.sun, 0.6)
+  const veil = s.glow([
+    [0, white, night ? 0.3 : 0.75],
+    [0.6, white, night ? 0.12 : 0.3],
+    [1, white, 0],
+  ])
+  for (let i = 0; i < count + 2; i++) {
+    const [x, y] = [rnd.between(0, w), rnd.between(0.12, 0.75) * horizon]
+    s.add(
+      ellipse(x, y, w * rnd.between(0.14, 0.34), rnd.between(2, 5.5), veil),
+      ellipse(x + w * 0.06, y + 5, w * rnd.between(0.08, 0.2), rnd.between(1.5, 3.5), veil),
     )
   }
+  if (light.time === 'day')
+    for (let i = 0; i < count; i++)
+      cloud(
+        s,
+        rnd.between(-0.08, 0.85) * w,
+        rnd.between(0.3, 0.62) * horizon,
+        w * rnd.between(0.14, 0.3),
+        rnd.between(0.6, 0.92),
+      )
 }
 
 export type Shape = 'soft' | 'peaks' | 'towers'
@@ -153,14 +161,20 @@ export function hills(
   points: readonly Point[],
   foot: number,
   depth: number,
-  options: { color?: string; wooded?: boolean; crags?: boolean } = {},
+  options: { color?: string; wooded?: boolean; crags?: boolean; ground?: boolean } = {},
 ) {
   const { rnd, light, width: w } = s
   const top = Math.min(...points.map((p) => p[1]))
   const color = distant(s, depth, options.color)
+  // hills sink into haze, open ground gains colour towards the viewer
   const fill = s.fade(
-    [
-      [0, color],
+    options.ground
+      ? [
+          [0, mix(color, light.haze, 0.42 - depth * 0.2)],
+          [1, mix(color, light.near, 0.12)],
+        ]
+      : [
+          [0, color],
       [0.45, mix(color, light.haze, 0.22)],
       [1, mix(color, light.haze, 0.78 - depth * 0.35)],
     ],
@@ -172,12 +186,15 @@ export function hills(
     edge = `M-8 ${n(heightAt(points, 0))}`
     let x = -8
     let y = heightAt(points, 0)
-    const size = 3 + depth * 6
+    const size = 2.6 + depth * 6.5
+    const pines = rnd.chance(0.5)
     while (x < w + 6) {
-      const step = size * rnd.between(0.7, 1.5)
+      const step = size * rnd.between(0.6, 1.7)
       const next = heightAt(points, x + step)
-      const rise = size * rnd.between(0.6, 1.5)
-      edge += `q${n(step * 0.45)} ${n(-rise)} ${n(step)} ${n(next - y)}`
+      const rise = size * rnd.between(0.5, 1.5)
+      edge += pines
+        ? `q${n(step * 0.4)} ${n(-rise * 0.5)} ${n(step * 0.5)} ${n(-rise * 1.5)}q${n(step * 0.1)} ${n(rise)} ${n(step * 0.5)} ${n(rise * 1.5 + next - y)}`
+        : `c${n(step * 0.05)} ${n(-rise)} ${n(step * 0.9)} ${n(-rise * 1.1)} ${n(step)} ${n(next - y)}`
       x += step
       y = next
     }
@@ -203,8 +220,8 @@ function crags(s: Sketch, points: readonly Point[], foot: number, color: string)
     }
   }
   s.add(
-    stroke(shade, mix(color, s.light.near, 0.5), 1.6, 'opacity=".32"'),
-    stroke(shine, s.light.sun, 1.3, 'opacity=".3"'),
+    stroke(shade, mix(color, s.light.near, 0.5), 1.8, 'opacity=".26"'),
+    stroke(shine, s.light.sun, 1.5, 'opacity=".2"'),
   )
 }
 
@@ -353,10 +370,13 @@ export function tree(s: Sketch, kind: Tree, depth = 0.8): string {
         ellipse(-4, -50, 10, 4, light.sun, 'opacity=".2"'),
     )
   }
-  const colors = { broad: light.leaf, blossom: '#f3b3bd', maple: '#e0824f' }
-  const base = tint(colors[kind])
-  const crown = kind === 'blossom' ? mix(base, '#f7c3ca', night ? 0.2 : 0.55) : base
-  const shade = mix(crown, light.near, 0.28)
+  const colors = { broad: light.leaf, blossom: '#f6bcc6', maple: '#ea8a4c' }
+  const dim = light.time === 'night' ? 0.6 : light.time === 'dusk' ? 0.18 : 0.04
+  const crown =
+    kind === 'broad'
+      ? tint(colors.broad)
+      : mix(mix(colors[kind], light.near, dim), light.haze, 0.4 * (1 - depth))
+  const shade = mix(crown, kind === 'broad' ? light.near : '#8f4a5c', 0.24)
   const shine = mix(crown, light.sun, night ? 0.16 : 0.4)
   let [low, middle, high] = ['', '', '']
   const blob = (x: number, y: number, r: number) =>

@@ -73,10 +73,10 @@ const LIGHTS: Record<Time, readonly Omit<Light, 'time'>[]> = {
       lamp: '#ffdf9c',
     },
     {
-      sky: ['#79b7c4', '#c6dfdc', '#f6f1e2'],
+      sky: ['#80c4da', '#c9e4e2', '#fbf3df'],
       haze: '#eff0e4',
-      far: '#a3bfc0',
-      near: '#2a5158',
+      far: '#a2c5c6',
+      near: '#235460',
       sun: '#fffaf0',
       leaf: '#5f8f83',
       water: '#8fbfc2',
@@ -88,27 +88,39 @@ const LIGHTS: Record<Time, readonly Omit<Light, 'time'>[]> = {
   dusk: [
     {
       sky: ['#5a72a6', '#e8a08c', '#ffdca6'],
-      haze: '#f9c9a2',
-      far: '#b58c9f',
-      near: '#2d3556',
+      haze: '#fbcda4',
+      far: '#c193a4',
+      near: '#323659',
       sun: '#fff0c9',
-      leaf: '#6d5f6b',
-      water: '#c99a97',
-      wall: '#f6dcc4',
-      roof: '#4a4560',
+      leaf: '#6a6374',
+      water: '#cf9d98',
+      wall: '#f8dec6',
+      roof: '#4b4664',
       lamp: '#ffc468',
     },
     {
-      sky: ['#3f86a0', '#f0b795', '#ffe6b8'],
-      haze: '#f8d6ae',
-      far: '#a99c9c',
-      near: '#234650',
-      sun: '#fff4d2',
-      leaf: '#5f6f5d',
-      water: '#a8b1aa',
-      wall: '#f9e4c9',
-      roof: '#46505c',
+      sky: ['#7d9acb', '#f4b9a8', '#ffe9c4'],
+      haze: '#fde0c2',
+      far: '#c8a9ba',
+      near: '#40486f',
+      sun: '#fff6dc',
+      leaf: '#74808a',
+      water: '#d3b3b5',
+      wall: '#fdebd9',
+      roof: '#565a7c',
       lamp: '#ffc871',
+    },
+    {
+      sky: ['#58a9bd', '#b9dcc9', '#ffedbd'],
+      haze: '#f8e8bd',
+      far: '#93bcae',
+      near: '#1d4f57',
+      sun: '#fff9dd',
+      leaf: '#4f8370',
+      water: '#8fc0b4',
+      wall: '#fbf0d4',
+      roof: '#3f5b62',
+      lamp: '#ffcc74',
     },
   ],
   night: [
@@ -142,7 +154,8 @@ export function mix(from: string, to: string, share: number): string {
 }
 
 /** A number as short as a path needs it. */
-export const n = (value: number) => String(Math.round(value * 10) / 10)
+export const n = (value: number) =>
+  String(Math.round(value * 10) / 10).replace(/^(-?)0\./, '$1.')
 
 /** A soft curve through the points. */
 export function curve(points: readonly Point[], start = 'M'): string {
@@ -228,7 +241,7 @@ export class Sketch {
 
   toString(): string {
     return (
-      `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width * 2}" height="${this.height * 2}" viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="xMidYMid slice">` +
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width * 2}" height="${this.height * 2}" viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="xMidYMid slice" stroke-linecap="round">` +
       `<defs>${this.defs.join('')}</defs>${this.body.join('')}</svg>`
     )
   }
@@ -243,6 +256,6 @@ export const ellipse = (x: number, y: number, rx: number, ry: number, fill: stri
 export const path = (d: string, fill: string, more = '') =>
   `<path d="${d}" fill="${fill}"${more && ` ${more}`}/>`
 export const stroke = (d: string, color: string, width: number, more = '') =>
-  `<path d="${d}" fill="none" stroke="${color}" stroke-width="${n(width)}" stroke-linecap="round"${more && ` ${more}`}/>`
+  `<path d="${d}" fill="none" stroke="${color}" stroke-width="${n(width)}"${more && ` ${more}`}/>`
 export const group = (x: number, y: number, scale: number, ...shapes: string[]) =>
   `<g transform="translate(${n(x)} ${n(y)})scale(${scale.toFixed(2)})">${shapes.join('')}</g>`

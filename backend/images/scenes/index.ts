@@ -1,27 +1,30 @@
 import { random } from '../random'
 import { lightOf, Sketch, type Time } from '../sketch'
+import { park, route, village } from './country'
+import { food } from './food'
 import { scenic } from './scenic'
+import { city, museum, news, relic, shop, station, toilet } from './town'
 
 export const scenes = {
   scenic,
-  village: scenic,
-  food: scenic,
+  village,
+  food,
   hotel: scenic,
   culture: scenic,
-  museum: scenic,
-  city: scenic,
-  route: scenic,
+  museum,
+  city,
+  route,
   activity: scenic,
-  news: scenic,
+  news,
   goods: scenic,
-  shop: scenic,
+  shop,
   course: scenic,
   video: scenic,
   live: scenic,
-  relic: scenic,
-  park: scenic,
-  station: scenic,
-  toilet: scenic,
+  relic,
+  park,
+  station,
+  toilet,
   map: scenic,
   advert: scenic,
   popup: scenic,
