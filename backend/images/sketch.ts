@@ -172,7 +172,6 @@ type Stop = readonly [offset: number, color: string, opacity?: number]
 
 /** A sheet of paper: shapes go onto it back to front, gradients and stamps are kept apart. */
 export class Sketch {
-  private defs: string[] = []
   private body: string[] = []
 
   constructor(
@@ -180,6 +179,7 @@ export class Sketch {
     readonly height: number,
     readonly rnd: Random,
     readonly light: Light,
+    private defs: string[] = [],
   ) {}
 
   add(...shapes: string[]) {
@@ -194,6 +194,21 @@ export class Sketch {
     const marks = this.body.join('')
     this.body = before
     return marks
+  }
+
+  /** A view into another picture: `draw` works on a sheet of its own that fills the rectangle. */
+  inset(x: number, y: number, w: number, h: number, draw: (view: Sketch) => void, clip = '') {
+    const view = new Sketch(w, h, this.rnd, this.light, this.defs)
+    draw(view)
+    let style = ''
+    if (clip) {
+      const id = `s${this.defs.length}`
+      this.defs.push(`<clipPath id="${id}">${clip}</clipPath>`)
+      style = `<g clip-path="url(#${id})">`
+    }
+    this.add(
+      `<svg x="${n(x)}" y="${n(y)}" width="${n(w)}" height="${n(h)}" viewBox="0 0 ${n(w)} ${n(h)}">${style}${view.body.join('')}${clip && '</g>'}</svg>`,
+    )
   }
 
   /** Keeps a shape to be stamped many times with `stamp`. */

@@ -2,6 +2,7 @@ import { random } from '../random'
 import { lightOf, Sketch, type Time } from '../sketch'
 import { park, route, village } from './country'
 import { food } from './food'
+import { hotel } from './hotel'
 import { scenic } from './scenic'
 import { city, museum, news, relic, shop, station, toilet } from './town'
 
@@ -9,7 +10,7 @@ export const scenes = {
   scenic,
   village,
   food,
-  hotel: scenic,
+  hotel,
   culture: scenic,
   museum,
   city,
