@@ -1,0 +1,44 @@
+import { randomUUID } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import { imageHost } from '../images'
+
+interface File {
+  type: string
+  body: string | Uint8Array<ArrayBuffer>
+}
+
+const RANGE = /^bytes=(\d*)-(\d*)$/
+
+/** Sends a file, or the part of it that a player asks for. */
+function send(context: Context, { type, body }: File) {
+  const bytes = typeof body === 'string' ? new TextEncoder().encode(body) : body
+  const headers = {
+    'content-type': type,
+    'cache-control': 'public, max-age=86400',
+    'accept-ranges': 'bytes',
+    'x-content-type-options': 'nosniff',
+  }
+  const [, first = '', last = ''] = context.req.header('range')?.match(RANGE) ?? []
+  if (!first && !last) return context.body(bytes, 200, headers)
+
+  const start = first ? Number(first) : Math.max(bytes.length - Number(last), 0)
+  const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1
+  if (start > end)
+    return context.body(null, 416, { 'content-range': `bytes */${bytes.length}` })
+  return context.body(bytes.slice(start, end + 1), 206, {
+    ...headers,
+    'content-range': `bytes ${start}-${end}/${bytes.length}`,
+  })
+}
+
+const uploaded = new Map<string, File>()
+const UPLOADS = '/uploaded/'
+const UPLOAD_TYPE = /^(image\/(png|jpe?g|gif|webp)|video\/|audio\/)/
+
+/** The image host: drawn pictures, and what visitors have uploaded. */
+export const images = new Hono().get('/*', (context) => {
+  const { pathname, searchParams } = new URL(context.req.url)
+  const path = decodeURI(pathname.slice(pathname.indexOf('/img/') + '/img'.length))
+  const file = uploaded.get(path) ?? imageHost(path, searchParams)
+  return file ? send(context, file as File) : context.notFound()
+})

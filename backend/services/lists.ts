@@ -1,0 +1,123 @@
+import type { AreaRecord } from '../../src/types/content'
+import { type Call, paged } from '../service'
+import { personal } from '../state/collections'
+import { cities } from '../world/cities'
+import type { Entry } from '../world/entry'
+
+/** What a list service is asked; the services name the same wishes in several ways. */
+export type Query = Record<string, unknown>
+
+/** An entry and how many metres it lies from the visitor, if the visitor's position is known. */
+export type Found<T> = T & { distance?: number }
+
+export type Order<T> = (a: Found<T>, b: Found<T>) => number
+
+export const orders = {
+  best: (a: Entry, b: Entry) => b.heat - a.heat,
+  near: (a: Found<Entry>, b: Found<Entry>) => (a.distance ?? 0) - (b.distance ?? 0),
+  newest: (a: Entry, b: Entry) => b.createTime.localeCompare(a.createTime),
+  oldest: (a: Entry, b: Entry) => a.createTime.localeCompare(b.createTime),
+}
+
+const isGiven = (value: unknown) => value !== undefined && value !== null && value !== ''
+const given = (...values: unknown[]) => values.flat().filter(isGiven).map(String)
+
+/** "370100000000" as "3701": what the codes of all areas inside begin with. */
+const areaPrefix = (code: string) => code.replace(/(00)+$/, '')
+
+const RADIAN = Math.PI / 180
+export function metresBetween(
+  a: { latitude: number; longitude: number },
+  b: { latitude: number; longitude: number },
+) {
+  const x = (b.longitude - a.longitude) * RADIAN * Math.cos(((a.latitude + b.latitude) / 2) * RADIAN)
+  const y = (b.latitude - a.latitude) * RADIAN
+  return Math.round(6_371_000 * Math.hypot(x, y))
+}
+
+export function positionOf(query: Query) {
+  const [latitude] = given(query.currentLatitude, query.latitude)
+  const [longitude] = given(query.currentLongitude, query.longitude)
+  return latitude && longitude
+    ? { latitude: Number(latitude), longitude: Number(longitude) }
+    : undefined
+}
+
+const textOf = ({ name, areaName, countyName, labels }: Entry) =>
+  [name, areaName, countyName, ...labels.map((label) => label.name)].join(' ').toLowerCase()
+
+/** All words of the text occur in the name, the place or the labels. */
+export const mentions = (entry: Entry, text: string) =>
+  text
+    .toLowerCase()
+    .split(/\s+/)
+    .every((word) => textOf(entry).includes(word))
+
+export interface SelectOptions<T> {
+  /** What each sort code means. */
+  sorts?: Record<string, Order<T>>
+  /** Answers the wishes that only this kind knows. */
+  keep?: (row: Found<T>, query: Query) => boolean
+  /** The order of a query that the sort codes cannot tell. */
+  order?: (query: Query) => Order<T> | undefined
+}
+
+/** The rows that a query asks for, in the order that it asks for. */
+export function select<T extends Entry>(
+  rows: readonly T[],
+  query: Query,
+  { sorts = {}, keep = () => true, order = () => undefined }: SelectOptions<T> = {},
+): Found<T>[] {
+  const ids = given(query.ids, query.idList, query.productIds, query.storeIds, query.subMchIds)
+  const labels = given(query.labelIds, query.labelList, query.backCategoryIdList)
+  const areas = given(query.areaCode, query.areaCodes, query.areaCodeList, query.placeCode)
+  const tops = given(query.topIds)
+  const [text = ''] = given(
+    query.name,
+    query.scenicName,
+    query.storeName,
+    query.courseTitle,
+    query.title,
+    query.keyword,
+    query.key,
+  )
+  const position = positionOf(query)
+
+  const found = rows
+    .filter(
+      (row) =>
+        (!ids.length || ids.includes(row.id)) &&
+        (!labels.length || row.labels.some((label) => labels.includes(label.id))) &&
+        (!areas.length || areas.some((code) => row.areaCode.startsWith(areaPrefix(code)))) &&
+        (!text || mentions(row, text)),
+    )
+    .map((row): Found<T> => (position ? { ...row, distance: metresBetween(position, row) } : row))
+    .filter((row) => keep(row, query))
+    .sort(orders.best)
+
+  const wanted = order(query) ?? sorts[String(query.sortType)]
+  if (wanted) found.sort(wanted)
+  else if (ids.length) found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id))
+
+  const place = (row: T) => (tops.includes(row.id) ? tops.indexOf(row.id) : tops.length)
+  return tops.length ? found.sort((a, b) => place(a) - place(b)) : found
+}
+
+/** A list service over some rows; the counts and flags are those of now and of the user. */
+export function listOf<T extends Entry>(rows: readonly T[], options: SelectOptions<T> = {}) {
+  const find = (query: Query) => select(rows, query, options)
+  return {
+    all: (query: Query, { user }: Call) => find(query).map((row) => personal(row, user)),
+    page(query: Query, { user }: Call) {
+      const { records, total } = paged(find(query), query)
+      return { records: records.map((row) => personal(row, user)), total }
+    },
+    /** The areas in which the query finds anything. */
+    areas(query: Query): AreaRecord[] {
+      const codes = new Set(find(query).map((row) => row.areaCode))
+      return cities
+        .filter((city) => codes.has(city.areaCode))
+        .map(({ name, areaCode }) => ({ areaName: name, areaCode }))
+    },
+  }
+}

@@ -1,0 +1,44 @@
+import { paged, service } from '../service'
+import { entryOf, world } from '../world'
+import { type Entry, kinds } from '../world/entry'
+import { type Query, select } from './lists'
+
+/** What can be found, and the subtypes by which the tabs of the search tell it apart. */
+const searched = [
+  ...world.scenic.map((spot) => ({
+    ...spot,
+    subTypes: [spot.typeId],
+    tagList: spot.areaTag,
+    openingTime: spot.openTimeText,
+  })),
+  ...world.hotel.map((hotel) => ({ ...hotel, subTypes: ['4'], subType: hotel.dataSource })),
+  ...world.strategy.map((guide) => ({ ...guide, subTypes: [] as string[] })),
+  ...world.goods.map((product) => ({
+    ...product,
+    subTypes: [String(product.businessTypeId)],
+    tagList: product.labels,
+    price: product.currentPrice,
+  })),
+  ...world.store.map((shop) => ({ ...shop, subTypes: [] as string[] })),
+].map((one) => ({ ...one, src_type: kinds[one.kind].jump, coverUrl: one.cover }))
+
+interface SearchQuery extends Query {
+  srcTypeList?: string[]
+  subTypeList?: (string | number)[]
+}
+
+export const search = service({
+  '/search/searchAll': ({ srcTypeList = [], subTypeList = [], ...query }: SearchQuery) => {
+    const subTypes = subTypeList.map(String)
+    const found = select(searched, query, {
+      keep: (one) =>
+        (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&
+        (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),
+    })
+    return paged(found, query)
+  },
+  '/search/searchDetail': ({ id }: { id: string }) => {
+    const found = entryOf(id) as (Entry & { dataSource?: number }) | undefined
+    return found && { id: found.id, name: found.name, subType: found.dataSource }
+  },
+})

@@ -1,0 +1,148 @@
+import type { ProductRecord } from '../../src/types/product'
+import { cityOf, type SampleCity } from './cities'
+import { type Entry, entry, inDays, picture, table } from './entry'
+import { hotels } from './hotels'
+import { scenics } from './scenic'
+import { stores } from './stores'
+
+const goodsRows = table(
+  ['name', 'labels', 'yuan', 'was', 'intro'],
+  `
+# 澜川市
+啤酒花手工皂（两块装） | 文创 伴手礼 | 36 | 48 | 洗完手是夏天傍晚的味道。
+百灯巷折叠灯笼 | 文创 | 58 | 0 | 压平了能夹进书里，点亮了能挂满一个阳台。
+# 汐屿市
+淡干虾皮 250克 | 海味 特产 | 45 | 52 | 只放一把，汤就鲜了。
+灯塔小夜灯 | 文创 | 128 | 158 | 每八秒亮一次，和真的一样。
+# 云岫市
+云雾绿茶 100克 | 茶 特产 | 98 | 0 | 清明前三天采的，泡开像一小片山。
+野生榛蘑 200克 | 山货 特产 | 68 | 79 | 炖鸡之前，请先泡半小时。
+# 墨溪市
+墨溪小砚 | 文创 非遗 | 168 | 198 | 巴掌大，装得进口袋，磨得出一封信。
+手工竹纸信笺（三十张） | 文创 非遗 | 42 | 0 | 写给想好好说话的人。
+# 鹤汀市
+苇编小鹤 | 文创 非遗 | 39 | 0 | 轻轻一碰，会点头。
+芦花咸鸭蛋 十二枚 | 特产 | 49 | 59 | 切开流油，蛋壳上印着小鹤。
+# 棠湖市
+海棠果酱 三瓶装 | 特产 伴手礼 | 66 | 78 | 抹面包、兑苏打水，或者偷偷用勺子吃。
+棠湖银鱼干 150克 | 湖鲜 特产 | 58 | 0 | 蒸蛋时撒一把，像下了小雪。
+# 霁岭市
+林场开口松子 500克 | 山货 特产 | 89 | 108 | 松鼠挑剩下的，其实更好。
+羊毛毡雪人手套 | 文创 | 118 | 0 | 丢了一只，店里能单配。
+# 雁回市
+石磨核桃油 500毫升 | 特产 | 96 | 118 | 后山的核桃，从前的石磨。
+古驿道明信片（带邮戳） | 文创 | 25 | 0 | 下单写好地址，我们替你从驿站寄出。
+# 桂渡市
+三年陈桂花酿 500毫升 | 酒 特产 | 138 | 168 | 开瓶先别喝，闻一会儿。
+桂花糕礼盒 | 糕点 伴手礼 | 52 | 0 | 八块，四种甜度，从含蓄到热情。
+# 星浦市
+葡园干红 750毫升 | 酒 特产 | 188 | 228 | 那年夏天雨少，果子很甜。
+星空投影杯 | 文创 | 88 | 99 | 倒进热水，杯壁上会出现银河。
+# 砚屏市
+手绘青花碗 | 瓷器 非遗 | 76 | 0 | 每只都不一样，包括歪的程度。
+青花茶具五件套 | 瓷器 伴手礼 | 298 | 360 | 陈师傅的学生们一起做的。
+# 松澜市
+即食海参 六只装 | 海味 特产 | 268 | 318 | 开袋冲一下就能吃，适合懒人和病人。
+天鹅羽毛书签 | 文创 | 32 | 0 | 不是真羽毛，是银做的，天鹅们很满意。
+`,
+)
+
+interface Offer {
+  businessTypeId: number
+  category: string
+  fen: number
+  formerFen?: number
+  cover: string
+  /** Also shown as labels. */
+  labels?: string
+  intro: string
+  /** What the product opens the door to. */
+  about?: Entry
+}
+
+function product(name: string, city: SampleCity, rank: number, offer: Offer) {
+  const { businessTypeId, category, fen, formerFen = 0, cover, labels = '', intro, about } = offer
+  const [data, rnd] = entry(
+    'goods',
+    { name, city, rank, labels: `${category} ${labels}`, intro },
+    { beside: about },
+  )
+  const sellsGoods = businessTypeId === 5
+  const store = stores.find((one) => one.areaCode === city.areaCode && one.sellsGoods === sellsGoods)
+  return {
+    ...data,
+    category,
+    cover,
+    productCoverUrl: cover,
+    businessTypeId,
+    mchId: store?.mchId ?? '',
+    subMchId: store?.subMchId ?? '',
+    saleSubMchId: store?.subMchId ?? '',
+    storeName: store?.name ?? '',
+    currentPrice: fen,
+    openOriginalCost: formerFen ? 1 : 0,
+    originalCost: formerFen,
+    sales: rnd.whole(30, 6800),
+    stock: rnd.whole(40, 900),
+    srcId: about?.id,
+  } satisfies ProductRecord & Record<string, unknown>
+}
+
+const placeOf = ({ areaCode }: Entry) => cityOf(areaCode) as SampleCity
+
+const tickets = scenics
+  .filter((spot) => spot.minPrice)
+  .map((spot, index) =>
+    product(`${spot.name}门票`, placeOf(spot), 0, {
+      businessTypeId: 1,
+      category: '门票',
+      fen: spot.minPrice,
+      formerFen: index % 3 ? 0 : Math.round(spot.minPrice * 1.25),
+      cover: spot.coverUrl,
+      labels: index % 2 ? '随时退' : '免排队',
+      intro: `凭订单二维码直接入园。${spot.intro}`,
+      about: spot,
+    }),
+  )
+
+const stays = hotels
+  .filter((hotel) => hotel.hotelStar >= 4)
+  .map((hotel) =>
+    product(`${hotel.name}住宿券`, placeOf(hotel), 2, {
+      businessTypeId: 4,
+      category: '住宿',
+      fen: Math.round(hotel.price * 0.88),
+      formerFen: hotel.price,
+      cover: hotel.hotelPicUrl,
+      labels: '含双早',
+      intro: `一间一晚，周末不加价。${hotel.intro}`,
+      about: hotel,
+    }),
+  )
+
+const goods = goodsRows.map((row) => {
+  const offer = {
+    businessTypeId: 5,
+    category: '特产好物',
+    fen: Number(row.yuan) * 100,
+    formerFen: Number(row.was) * 100,
+    labels: row.labels,
+    intro: row.intro,
+  }
+  return product(row.name, row.city, row.rank, { ...offer, cover: picture('goods', row.name) })
+})
+
+const flashSale = {
+  openSeckill: 1,
+  seckillStartTime: inDays(0, '00:00:00'),
+  seckillEndTime: inDays(3, '23:59:59'),
+}
+
+/** Everything that is for sale, with a flash sale on some of the goods. */
+export const products = [...tickets, ...stays, ...goods].map((one, index) =>
+  index % 11 === 4
+    ? { ...one, ...flashSale, seckillPrice: Math.round(one.currentPrice * 0.75) }
+    : one,
+)
+
+export type Product = (typeof products)[number]

@@ -1,0 +1,167 @@
+import { entry, inDays, picture, table } from './entry'
+import { placeLabels, resourceLabels } from './labels'
+import { personNamed } from './people'
+
+const officialRows = table(
+  ['name', 'labels', 'intro'],
+  `
+# 澜川市
+澜川，一座会发光的港 | 城市形象 | 从凌晨的渔船到深夜的灯笼，四分钟走完一天。
+啤酒花开的声音 | 纪录片 | 把麦克风放进花田，录到了夏天。
+# 汐屿市
+七星岛的一天 | 海岛 | 七座灯塔，同一时刻，七种天气。
+退潮之后 | 纪录片 | 海水退去的六个小时里，谁在忙碌？
+# 云岫市
+云海延时：从黑夜到金色 | 风光 | 三百个清晨，剪成九十秒。
+松风寺的四季 | 风光 | 同一扇门，四种颜色。
+# 墨溪市
+墨溪古镇航拍 | 风光 古镇 | 从空中看，溪是一笔没有断的墨。
+一张竹纸的旅程 | 非遗 | 从山里到你手里，七十二道水。
+# 鹤汀市
+白鹤归来 | 纪录片 自然 | 摄制组在芦苇里蹲了四十一天。
+芦花飞的时候 | 风光 | 风大的那天，整片湿地都在下雪。
+# 棠湖市
+海棠花开十二天 | 风光 | 每天同一个机位，看花从山脚开到山顶。
+骑一圈棠湖 | 运动 | 第一视角，三十二公里，附赠风声。
+# 霁岭市
+雪道第一视角：黑钻六分钟 | 运动 冰雪 | 建议坐着看。
+雾凇是怎么来的 | 科普 自然 | 零下二十度，河水讲给你听。
+# 雁回市
+峡谷里的大雁 | 自然 纪录片 | 它们每年都走同一条缝。
+石头会唱歌：石屋村的石匠 | 人物 | 他敲了一辈子石头，今天敲了一支曲子。
+# 桂渡市
+千年渡夜航全程 | 城市形象 | 四十分钟不剪辑，适合放在睡前。
+桂花酒的三年 | 非遗 美食 | 从封坛到开坛，孩子长高了十七厘米。
+# 星浦市
+银河从帐篷顶上流过 | 风光 自然 | 固态记忆里最亮的一条河。
+踩葡萄教学片 | 美食 亲子 | 重点是笑，其次是左脚。
+# 砚屏市
+开窑 | 非遗 | 门开的那一刻，所有人都屏住了呼吸。
+运河小调：最后一位唱船人 | 人物 非遗 | 他说不是最后一位，孙女刚学会第一句。
+# 松澜市
+迎着太阳的人 | 人物 | 渔民、晨跑者、早餐摊主，和同一个日出。
+天鹅起飞需要跑几步 | 科普 自然 | 答案是十四步，胖一点的十七步。
+`,
+)
+
+/** Official videos. */
+export const videos = officialRows.map((row) => {
+  const [data] = entry('video', row)
+  return {
+    ...data,
+    imgUrl: picture('video', data.id, { wide: true }),
+    detailProfile: data.intro,
+    publishName: `${data.areaName.replace('市', '')}文旅`,
+    labelList: placeLabels(data.labels),
+  }
+})
+
+const shortRows = table(
+  ['name', 'labels', 'author'],
+  `
+# 澜川市
+等了九天，等到一只跃出海面的鲸 | 看海 | 阿澜爱看海
+老板说只卖三十笼，我是第二十九个 | 探店 | 骑楼下的猫
+# 汐屿市
+潮水退了，快来捡晚饭 | 赶海 | 赶海人老周
+螃蟹：你不要过来啊 | 赶海 搞笑 | 赶海人老周
+# 云岫市
+云从脚下淹过来的十五秒 | 风景 | 云上小满
+和山顶的猫一起等日出 | 萌宠 风景 | 云上小满
+# 墨溪市
+这条船开进了画里 | 风景 | 画船听雨
+一分钟画完墨溪的早晨 | 手作 | 画船听雨
+# 鹤汀市
+它在练习起飞，摔了三次 | 萌宠 自然 | 候鸟观察员小苇
+芦苇荡里的迷路指南 | 自然 | 候鸟观察员小苇
+# 棠湖市
+环湖骑到一半，下花瓣雨了 | 骑行 风景 | 骑车去棠湖
+冰棍比我先到终点 | 骑行 搞笑 | 骑车去棠湖
+# 霁岭市
+教我妈滑雪的第一天 | 滑雪 搞笑 | 雪板上的阿霁
+泼水成冰，一次就成 | 冰雪 | 雪板上的阿霁
+# 雁回市
+火塘边的两只狗在打呼噜 | 萌宠 | 石头村民宿阿芸
+走玻璃栈道时，我爸说他不怕 | 搞笑 | 石头村民宿阿芸
+# 桂渡市
+今晚的江，全是星星 | 夜景 | 撑船的小桂
+爷爷教我第一句三弦 | 非遗 | 撑船的小桂
+# 星浦市
+孩子第一次看见土星的表情 | 观星 亲子 | 数星星的老马
+帐篷外面是银河 | 观星 风景 | 数星星的老马
+# 砚屏市
+拉坯三十四年，今天翻车了 | 手作 搞笑 | 窑边陈师傅
+开窑！这只碗我要留给女儿 | 非遗 手作 | 窑边陈师傅
+# 松澜市
+一万只天鹅同时醒来 | 自然 风景 | 天鹅湖守望者
+两岁半的她对着太阳说早安 | 亲子 | 带娃去松澜
+`,
+)
+
+/** Short videos of the visitors. */
+export const shortVideos = shortRows.map((row) => {
+  const [data, rnd] = entry('ugcvideo', row)
+  const author = personNamed(row.author)
+  return {
+    ...data,
+    indexImg: picture('video', data.id, { tall: true }),
+    labelResourceVos: resourceLabels(data.labels),
+    createUser: author.id,
+    publisherId: author.id,
+    publishName: author.name,
+    publishImg: author.avatar,
+    duration: rnd.whole(9, 58),
+  }
+})
+
+// Kind "1" is a web page, "2" a live picture, "3" a stream, which starts so many hours from now.
+const mediaRows = table(
+  ['name', 'kind', 'hours', 'labels', 'intro'],
+  `
+# 澜川市
+鲸歌崖实时画面 | 2 |  | 慢直播 | 全天对着海，偶尔有鲸。
+跟着船老大出海 | 3 | -0.2 | 直播 | 今天的第一网，弹幕决定卖给谁。
+# 汐屿市
+灯塔三百六十度 | 1 |  | VR | 站到灯室里，自己转一圈。
+# 云岫市
+拾云顶云海实时画面 | 2 |  | 慢直播 | 出发前先看一眼，有云再来。
+# 墨溪市
+墨溪古镇全景漫游 | 1 |  | VR | 十六座桥，一座一座走过去。
+# 鹤汀市
+白鹤湿地夜间直播 | 3 | 3 | 直播 自然 | 红外镜头下，看鹤怎么睡觉。
+# 棠湖市
+海棠园花期实时画面 | 2 |  | 慢直播 | 花开到哪一排，一眼便知。
+# 霁岭市
+霁岭滑雪场全景漫游 | 1 |  | VR 冰雪 | 先把二十一条雪道认一遍。
+# 雁回市
+峡谷徒步直播回放 | 3 | -52 | 直播 户外 | 四公里栈道，主播喘了三点五公里。
+# 桂渡市
+千年渡灯船巡游直播 | 3 | 27 | 直播 夜游 | 江上看灯，掌上看全景。
+# 星浦市
+流星雨之夜 | 3 | 76 | 直播 自然 | 许愿请发在弹幕里，向导会念出来。
+# 砚屏市
+窑火古街全景漫游 | 1 |  | VR 非遗 | 可以走进还在烧的那座窑，不烫。
+# 松澜市
+迎日角日出实时画面 | 2 |  | 慢直播 | 全省最早的那一缕，每天准时。
+`,
+)
+
+export const media = mediaRows.map((row) => {
+  const [data] = entry('media', row)
+  const isStream = row.kind === '3'
+  const hours = Number(row.hours)
+  return {
+    ...data,
+    imgUrl: picture(row.kind === '1' ? 'scenic' : 'live', data.id, { wide: true }),
+    detailProfile: data.intro,
+    labelList: placeLabels(data.labels),
+    resourceType: row.kind,
+    url: '',
+    ...(isStream && {
+      streamMediaId: data.id,
+      liveStartTime: inDays(hours / 24),
+      liveDuration: 7200,
+      liveReplayUrl: hours < -24 ? '/tarn-manage/media/replay.mp4' : '',
+    }),
+  }
+})
