@@ -3,6 +3,7 @@ import { lightOf, Sketch, type Time } from '../sketch'
 import { park, route, village } from './country'
 import { food } from './food'
 import { hotel } from './hotel'
+import { course, culture, goods } from './objects'
 import { scenic } from './scenic'
 import { city, museum, news, relic, shop, station, toilet } from './town'
 
@@ -11,15 +12,15 @@ export const scenes = {
   village,
   food,
   hotel,
-  culture: scenic,
+  culture,
   museum,
   city,
   route,
   activity: scenic,
   news,
-  goods: scenic,
+  goods,
   shop,
-  course: scenic,
+  course,
   video: scenic,
   live: scenic,
   relic,
