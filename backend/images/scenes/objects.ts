@@ -250,7 +250,7 @@ const basket: Thing = (s) => {
   const [fruit, leaf] = rnd.pick([['#f08a3c', '#5fa65a'], ['#e2553f', '#6fae5a'], ['#f3c23f', '#7fae5a'], ['#b5d36a', '#4f9a5a'], ['#e88fa0', '#6fae6a']] as const)
   const one = s.define(circle(0, 0, 21, s.glow([[0, mix(fruit, '#ffffff', 0.5)], [0.6, fruit], [1, mix(fruit, '#6a2a1a', 0.3)]], 'cx=".38" cy=".32"')) + path('M0-18q4-12 16-12q-2 12-16 12z', leaf))
   let weave = ''
-  for (let r = 0; r < 5; r++) weave += `M${-78 + r * 4} ${24 + r * 15}${'q6-7 12 0t12 0'.repeat(6)}`
+  for (let r = 0; r < 5; r++) weave += `M${-60 + r * 0.5} ${26 + r * 15}${'q6-7 12 0t12 0'.repeat(5)}`
   return [
     stroke('M-72 6Q-60-96 0-96T72 6', '#a87444', 7) + stroke('M-72 6Q-60-96 0-96T72 6', '#d9ab74', 2.4, 'stroke-dasharray="6 7"'),
     s.record(() => {
