@@ -1,8 +1,12 @@
 import { random } from '../random'
 import { lightOf, Sketch, type Time } from '../sketch'
 import { park, route, village } from './country'
+import { activity, advert, banner, live, popup } from './festive'
 import { food } from './food'
 import { hotel } from './hotel'
+import { map } from './map'
+import { course, culture, goods } from './objects'
+import { person } from './person'
 import { scenic } from './scenic'
 import { city, museum, news, relic, shop, station, toilet } from './town'
 
@@ -11,36 +15,54 @@ export const scenes = {
   village,
   food,
   hotel,
-  culture: scenic,
+  culture,
   museum,
   city,
   route,
-  activity: scenic,
+  activity,
   news,
-  goods: scenic,
+  goods,
   shop,
-  course: scenic,
+  course,
   video: scenic,
-  live: scenic,
+  live,
   relic,
   park,
   station,
   toilet,
-  map: scenic,
-  advert: scenic,
-  popup: scenic,
-  person: scenic,
-  banner: scenic,
+  map,
+  advert,
+  popup,
+  person,
+  banner,
 }
 export type SceneKind = keyof typeof scenes
 
+const TIMES: Partial<Record<SceneKind, readonly Time[]>> & { usual: readonly Time[] } = {
+  usual: ['day', 'day', 'day', 'day', 'dawn', 'dawn', 'dusk', 'dusk', 'night'],
+  activity: ['night', 'night', 'dusk', 'day'],
+  park: ['day', 'day', 'dawn'],
+  station: ['day', 'day', 'dawn', 'dusk'],
+  toilet: ['day', 'day', 'dawn'],
+  banner: ['day', 'dawn'],
+  advert: ['day', 'dawn', 'dusk'],
+  map: ['day'],
+  person: ['day'],
+}
+
+/** Kinds with a shape of their own; the others are 4:3. */
+const SIZES: Partial<Record<SceneKind, readonly [number, number]>> = {
+  advert: [360, 760],
+  popup: [300, 400],
+  person: [200, 200],
+  banner: [480, 320],
+}
+
 export function drawScene(kind: SceneKind, id: string, format: 'wide' | 'tall' | '', time?: Time) {
   const rnd = random(`${kind}/${id}`)
-  const [w, h] = format === 'wide' ? [480, 270] : format === 'tall' ? [300, 400] : [400, 300]
-  const light = lightOf(
-    time ?? rnd.pick(['dawn', 'day', 'day', 'day', 'dusk', 'dusk', 'night']),
-    rnd,
-  )
+  const [w, h] =
+    SIZES[kind] ?? (format === 'wide' ? [480, 270] : format === 'tall' ? [300, 400] : [400, 300])
+  const light = lightOf(time ?? rnd.pick(TIMES[kind] ?? TIMES.usual), rnd)
   const s = new Sketch(w, h, rnd, light)
   scenes[kind](s)
   return s.toString()
