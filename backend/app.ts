@@ -1,13 +1,24 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
+import { collections } from './services/collections'
+import { content, scenicOfApp } from './services/content'
+import { images, uploads } from './services/files'
+import { hotelSearch } from './services/hotels'
+import { mall } from './services/mall'
+import { notices, scenicNotices } from './services/notices'
+import { search } from './services/search'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
 /** Each service with the subjects it answers. */
 const services: Record<string, Hono[]> = {
-  'velmo-app': [application],
+  'velmo-app': [application, scenicOfApp, mall, notices, search, collections],
   kvt: [channel],
+  'scenic-api': [content, scenicNotices, collections],
+  'hotel-front-api': [hotelSearch],
+  'upload-api': [uploads],
+  img: [images],
 }
 
 export const app = new Hono()

@@ -1,10 +1,7 @@
 import type { AreaWeatherReply } from '../../src/types/city'
 import { service } from '../service'
 import { cities, PROVINCE_CODE } from '../world/cities'
-
-const properties: Record<string, unknown> = {
-  sharePage: { copywriting: '山海有约，一起去看看', img: '' },
-}
+import { properties } from '../world/properties'
 
 /** What the app asks for by itself: cities, menus, properties, versions and visits. */
 export const application = service({
@@ -18,7 +15,8 @@ export const application = service({
     currentIndex: 0,
     locateOn: true,
   }),
-  '/property/getValue': ({ k }: { k: string }) => JSON.stringify(properties[k] ?? null),
+  '/property/getValue': ({ k, areaCode }: { k: string; areaCode?: string }) =>
+    Object.hasOwn(properties, k) ? JSON.stringify(properties[k]?.(areaCode)) : null,
   '/userVisit/visit': () => null,
 })
 

@@ -36,8 +36,7 @@ export const collections = service({
   '/collection/share': count('share'),
   '/collection/getUserLike': ({ sourceId }: Toggle, call: Call) => ({
     liked: hasMarked(call.login(), 'like', String(sourceId)) ? 1 : 0,
-    thumbsUpNum:
-      (entryOf(sourceId)?.thumbsUpNum ?? 0) + countOf('like', String(sourceId)),
+    thumbsUpNum: (entryOf(sourceId)?.thumbsUpNum ?? 0) + countOf('like', String(sourceId)),
   }),
   '/collection/getCollectionTotal': ({ sourceId }: Partial<Toggle>, call: Call) =>
     sourceId

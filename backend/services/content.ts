@@ -26,7 +26,7 @@ const scenicOptions: SelectOptions<Scenic> = {
     fits(scenicLevel, spot.scenicLevel) &&
     (!hasSpotOrRoute || spot.smartGuideType > 0),
   // Only these two orders exist, whatever columns a request names.
-  order: ({ orderByItems }) => {
+  asked: ({ orderByItems }) => {
     if (!Array.isArray(orderByItems) || !orderByItems.length) return undefined
     return orderByItems[0]?.column === 'distance' ? near : guidesFirst
   },
@@ -42,7 +42,7 @@ const lists: Record<string, Pick<typeof scenics, 'areas'> & { page: Handler }> =
   }),
   '/delicious-food/queryForPage': listOf(world.delicious, { sorts: nearOrBest }),
   '/activity/queryForPage': listOf(world.local, { sorts: nearOrBest }),
-  '/dynamics/queryForPage': listOf(world.news, { order: () => newest }),
+  '/dynamics/queryForPage': listOf(world.news, { usual: newest }),
   '/biz-video/queryForPage': listOf(world.video, { sorts: byDate }),
   '/shortVideo/queryForPage': listOf(world.ugcvideo),
   '/stream-media/queryForPage': listOf(world.media, {

@@ -1,17 +1,19 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import { imageHost } from '../images'
+import { type Call, Refusal, service } from '../service'
+import { image } from '../world/images'
 
 interface File {
   type: string
-  body: string | Uint8Array<ArrayBuffer>
+  body: string | Uint8Array
 }
 
 const RANGE = /^bytes=(\d*)-(\d*)$/
 
 /** Sends a file, or the part of it that a player asks for. */
 function send(context: Context, { type, body }: File) {
-  const bytes = typeof body === 'string' ? new TextEncoder().encode(body) : body
+  const bytes = new Uint8Array(typeof body === 'string' ? new TextEncoder().encode(body) : body)
   const headers = {
     'content-type': type,
     'cache-control': 'public, max-age=86400',
@@ -23,8 +25,7 @@ function send(context: Context, { type, body }: File) {
 
   const start = first ? Number(first) : Math.max(bytes.length - Number(last), 0)
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1
-  if (start > end)
-    return context.body(null, 416, { 'content-range': `bytes */${bytes.length}` })
+  if (start > end) return context.body(null, 416, { 'content-range': `bytes */${bytes.length}` })
   return context.body(bytes.slice(start, end + 1), 206, {
     ...headers,
     'content-range': `bytes ${start}-${end}/${bytes.length}`,
@@ -32,13 +33,25 @@ function send(context: Context, { type, body }: File) {
 }
 
 const uploaded = new Map<string, File>()
-const UPLOADS = '/uploaded/'
-const UPLOAD_TYPE = /^(image\/(png|jpe?g|gif|webp)|video\/|audio\/)/
+const ACCEPTED = /^(image\/(png|jpeg|gif|webp|heic)|(video|audio)\/[\w.-]+)$/
+const MEGABYTE = 1024 * 1024
 
 /** The image host: drawn pictures, and what visitors have uploaded. */
 export const images = new Hono().get('/*', (context) => {
   const { pathname, searchParams } = new URL(context.req.url)
-  const path = decodeURI(pathname.slice(pathname.indexOf('/img/') + '/img'.length))
+  const path = pathname.slice(pathname.indexOf('/img/') + '/img'.length)
   const file = uploaded.get(path) ?? imageHost(path, searchParams)
-  return file ? send(context, file as File) : context.notFound()
+  return file ? send(context, file) : context.notFound()
+})
+
+export const uploads = service({
+  '/upload': async (_: unknown, { context }: Call) => {
+    const { file } = await context.req.parseBody()
+    if (!(file instanceof Blob)) throw new Refusal('00001', '没有收到文件')
+    if (!ACCEPTED.test(file.type)) throw new Refusal('00001', '只能上传图片、视频或音频')
+    if (file.size > 100 * MEGABYTE) throw new Refusal('00001', '文件不能超过100MB')
+    const path = `/uploaded/${randomUUID()}`
+    uploaded.set(path, { type: file.type, body: new Uint8Array(await file.arrayBuffer()) })
+    return image(path)
+  },
 })

@@ -30,7 +30,8 @@ export function metresBetween(
   a: { latitude: number; longitude: number },
   b: { latitude: number; longitude: number },
 ) {
-  const x = (b.longitude - a.longitude) * RADIAN * Math.cos(((a.latitude + b.latitude) / 2) * RADIAN)
+  const x =
+    (b.longitude - a.longitude) * RADIAN * Math.cos(((a.latitude + b.latitude) / 2) * RADIAN)
   const y = (b.latitude - a.latitude) * RADIAN
   return Math.round(6_371_000 * Math.hypot(x, y))
 }
@@ -56,17 +57,19 @@ export const mentions = (entry: Entry, text: string) =>
 export interface SelectOptions<T> {
   /** What each sort code means. */
   sorts?: Record<string, Order<T>>
+  /** The order of a query that asks for none. */
+  usual?: Order<T>
+  /** An order asked for in other ways than by a sort code. */
+  asked?: (query: Query) => Order<T> | undefined
   /** Answers the wishes that only this kind knows. */
   keep?: (row: Found<T>, query: Query) => boolean
-  /** The order of a query that the sort codes cannot tell. */
-  order?: (query: Query) => Order<T> | undefined
 }
 
 /** The rows that a query asks for, in the order that it asks for. */
 export function select<T extends Entry>(
   rows: readonly T[],
   query: Query,
-  { sorts = {}, keep = () => true, order = () => undefined }: SelectOptions<T> = {},
+  { sorts = {}, usual = orders.best, asked, keep = () => true }: SelectOptions<T> = {},
 ): Found<T>[] {
   const ids = given(query.ids, query.idList, query.productIds, query.storeIds, query.subMchIds)
   const labels = given(query.labelIds, query.labelList, query.backCategoryIdList)
@@ -93,11 +96,12 @@ export function select<T extends Entry>(
     )
     .map((row): Found<T> => (position ? { ...row, distance: metresBetween(position, row) } : row))
     .filter((row) => keep(row, query))
-    .sort(orders.best)
+    .sort(usual)
 
-  const wanted = order(query) ?? sorts[String(query.sortType)]
-  if (wanted) found.sort(wanted)
-  else if (ids.length) found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id))
+  const order = asked?.(query) ?? sorts[String(query.sortType)]
+  const keepsIds = ids.length > 0 && (query.orderIds || query.orderIdsList || !order)
+  if (keepsIds) found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id))
+  else if (order) found.sort(order)
 
   const place = (row: T) => (tops.includes(row.id) ? tops.indexOf(row.id) : tops.length)
   return tops.length ? found.sort((a, b) => place(a) - place(b)) : found

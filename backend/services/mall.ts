@@ -30,6 +30,9 @@ export const mall = service({
   '/sub-mch/queryForPage': (query: Query, call: Call) => {
     const { records, total } = shops.page(query, call)
     const productsOf = (id: string) => products.filter((one) => one.subMchId === id).slice(0, 3)
-    return { records: records.map((shop) => ({ ...shop, productInfos: productsOf(shop.id) })), total }
+    return {
+      records: records.map((shop) => ({ ...shop, productInfos: productsOf(shop.id) })),
+      total,
+    }
   },
 })

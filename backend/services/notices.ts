@@ -4,8 +4,9 @@ import { noticesOf } from '../world/news'
 import { listOf, orders, type Query } from './lists'
 
 const platformNotices = listOf(world.notice, {
-  keep: ({ type }, query) => !['0', '1'].includes(String(query.type)) || type === Number(query.type),
-  order: ({ ids }) => (Array.isArray(ids) && ids.length ? undefined : orders.newest),
+  keep: ({ type }, query) =>
+    !['0', '1'].includes(String(query.type)) || type === Number(query.type),
+  usual: orders.newest,
 })
 
 /** Notices of the platform, on the main app service. */

@@ -1,7 +1,8 @@
 import { paged, service } from '../service'
 import { entryOf, world } from '../world'
 import { type Entry, kinds } from '../world/entry'
-import { type Query, select } from './lists'
+import { searchPagesOf } from '../world/searchPages'
+import { orders, type Query, select } from './lists'
 
 /** What can be found, and the subtypes by which the tabs of the search tell it apart. */
 const searched = [
@@ -28,9 +29,13 @@ interface SearchQuery extends Query {
 }
 
 export const search = service({
+  '/searchAppPageConfig/queryForList': ({ type }: { type?: string }) => searchPagesOf(type),
   '/search/searchAll': ({ srcTypeList = [], subTypeList = [], ...query }: SearchQuery) => {
     const subTypes = subTypeList.map(String)
+    const closeness = ({ name }: Entry) =>
+      name === query.key ? 0 : name.includes(String(query.key)) ? 1 : 2
     const found = select(searched, query, {
+      usual: (a, b) => closeness(a) - closeness(b) || orders.best(a, b),
       keep: (one) =>
         (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&
         (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),

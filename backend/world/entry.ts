@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { scene, type SceneKind } from '../images'
+import { type SceneKind, scene } from '../images'
 import { type Random, random } from '../images/random'
 import { cities, type SampleCity } from './cities'
 import { image } from './images'

@@ -68,7 +68,9 @@ function product(name: string, city: SampleCity, rank: number, offer: Offer) {
     { beside: about },
   )
   const sellsGoods = businessTypeId === 5
-  const store = stores.find((one) => one.areaCode === city.areaCode && one.sellsGoods === sellsGoods)
+  const store = stores.find(
+    (one) => one.areaCode === city.areaCode && one.sellsGoods === sellsGoods,
+  )
   return {
     ...data,
     category,
