@@ -1,5 +1,5 @@
-import { entry, inDays, picture, table } from './entry'
-import { scenicNamed } from './scenic'
+import { inDays, picture, table } from './entry'
+import { entryAt } from './scenic'
 
 // "from" and "to" are days from today.
 const rows = table(
@@ -46,16 +46,14 @@ const rows = table(
 
 /** Local activities, some over, some going on, most to come. */
 export const activities = rows.map((row) => {
-  const [data] = entry('local', row)
-  const spot = scenicNamed(row.spot)
+  const [data, , spot] = entryAt('local', row)
+  const cover = picture('activity', data.id, { wide: true })
   return {
     ...data,
-    latitude: spot.latitude,
-    longitude: spot.longitude,
     activityName: data.name,
-    avatar: picture('activity', data.id, { wide: true }),
+    cover,
+    avatar: cover,
     address: `${spot.areaName}${spot.name}`,
-    scenicId: spot.id,
     startTime: inDays(Number(row.from), '09:00:00'),
     endTime: inDays(Number(row.to), '21:00:00'),
   }

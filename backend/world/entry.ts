@@ -171,3 +171,9 @@ export const picture = (kind: SceneKind, id: string, options?: SceneOptions) =>
 /** Several pictures of one thing, its cover first. */
 export const album = (kind: SceneKind, id: string, count = 3) =>
   Array.from({ length: count }, (_, index) => picture(kind, index ? `${id}-${index}` : id))
+
+/** A picture of a place; `view` is its landscape and the light that becomes it: "coast dawn". */
+export function viewOf({ view }: { view: string }, id: string, options?: SceneOptions) {
+  const [landscape, time] = view.split(' ') as [SceneKind, NonNullable<SceneOptions>['time']]
+  return picture(landscape, id, { time, ...options })
+}

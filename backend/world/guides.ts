@@ -1,7 +1,7 @@
-import { entry, table } from './entry'
+import { table } from './entry'
 import { resourceLabels } from './labels'
 import { personNamed } from './people'
-import { scenicNamed } from './scenic'
+import { entryAt } from './scenic'
 
 const rows = table(
   ['name', 'labels', 'author', 'spot', 'intro'],
@@ -48,15 +48,10 @@ const rows = table(
 
 /** Travel guides, each written by somebody about a spot. */
 export const guides = rows.map((row) => {
-  const [data, rnd] = entry('strategy', row)
+  const [data, rnd] = entryAt('strategy', row)
   const author = personNamed(row.author)
-  const spot = scenicNamed(row.spot)
   return {
     ...data,
-    latitude: spot.latitude,
-    longitude: spot.longitude,
-    address: spot.address,
-    scenicId: spot.id,
     indexImg: data.cover,
     labelResourceVos: resourceLabels(data.labels),
     createUser: author.id,

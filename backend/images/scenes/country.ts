@@ -19,7 +19,7 @@ import { waterTown } from './scenic'
 const dim = (s: Sketch) => ({ day: 0.04, dawn: 0.12, dusk: 0.3, night: 0.62 })[s.light.time]
 
 /** Flooded terraces that step down the slope and hold the sky. */
-function terraces(s: Sketch) {
+export function terraces(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.42)
   clouds(s, h * 0.36, 2)
@@ -75,7 +75,7 @@ function terraces(s: Sketch) {
 }
 
 /** Rows of flowers or crops that run to the hills, farmhouses at their end. */
-function fields(s: Sketch) {
+export function fields(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const horizon = h * 0.54
   sky(s, horizon)
@@ -126,7 +126,7 @@ function fields(s: Sketch) {
 }
 
 /** A hamlet between trees at the foot of the hills. */
-function hamlet(s: Sketch) {
+export function hamlet(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.6)
   clouds(s, h * 0.5, 2)

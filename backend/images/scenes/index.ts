@@ -1,13 +1,13 @@
 import { random } from '../random'
 import { lightOf, Sketch, type Time } from '../sketch'
-import { park, route, village } from './country'
+import { fields, hamlet, park, route, terraces, village } from './country'
 import { activity, advert, banner, live, popup } from './festive'
 import { food } from './food'
 import { hotel } from './hotel'
 import { map } from './map'
 import { course, culture, goods } from './objects'
 import { person } from './person'
-import { scenic } from './scenic'
+import { coast, gorge, lake, mountains, scenic, snow, temple, waterTown } from './scenic'
 import { city, museum, news, relic, shop, station, toilet } from './town'
 
 export const scenes = {
@@ -35,6 +35,17 @@ export const scenes = {
   popup,
   person,
   banner,
+  // Single landscapes, for places that are known to lie in one.
+  coast,
+  fields,
+  gorge,
+  hamlet,
+  lake,
+  mountains,
+  snow,
+  temple,
+  terraces,
+  waterTown,
 }
 export type SceneKind = keyof typeof scenes
 

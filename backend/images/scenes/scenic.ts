@@ -20,7 +20,7 @@ import {
 import { circle, curve, ellipse, mix, n, type Point, path, type Sketch, stroke } from '../sketch'
 
 /** Summits above a sea of mist, an old pine in front. */
-function mountains(s: Sketch) {
+export function mountains(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const shape: Shape = rnd.pick(['peaks', 'peaks', 'towers'])
   const [sunX] = sky(s, h * 0.62)
@@ -44,7 +44,7 @@ function mountains(s: Sketch) {
 }
 
 /** A quiet lake that mirrors the hills. */
-function lake(s: Sketch) {
+export function lake(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const shore = h * rnd.between(0.54, 0.62)
   const [sunX] = sky(s, shore)
@@ -107,7 +107,7 @@ export function lotus(s: Sketch, from: number, to: number, foot: number) {
 }
 
 /** A river between steep walls, a waterfall on one side. */
-function gorge(s: Sketch) {
+export function gorge(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.6, w * rnd.between(0.42, 0.58))
   clouds(s, h * 0.4, 1)
@@ -253,7 +253,7 @@ export function row(s: Sketch, y: number, height: number, depth: number, gapFrom
 }
 
 /** A pagoda on a wooded hill in the colours of the season. */
-function temple(s: Sketch) {
+export function temple(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.65)
   clouds(s, h * 0.5, 2)
@@ -288,7 +288,7 @@ function temple(s: Sketch) {
 }
 
 /** Cliffs over the sea, a lighthouse, sails. */
-function coast(s: Sketch) {
+export function coast(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const shore = h * 0.5
   const [sunX] = sky(s, shore)
@@ -353,7 +353,7 @@ function coast(s: Sketch) {
 }
 
 /** A snow mountain over a meadow in flower. */
-function snow(s: Sketch) {
+export function snow(s: Sketch) {
   const { rnd, width: w, height: h } = s
   sky(s, h * 0.6)
   clouds(s, h * 0.5, 2)
