@@ -7,7 +7,9 @@ export const ACCENT = '#51cadf'
 
 const sheet = (name: string, width: number, height: number, time: Time = 'day') => {
   const rnd = random(name)
-  return new Sketch(width, height, rnd, lightOf(time, rnd))
+  const s = new Sketch(width, height, rnd, lightOf(time, rnd))
+  s.fit = 'xMidYMid'
+  return s
 }
 
 /** The mark of the app: two summits that form an M, the sun between them, water below. */
@@ -101,6 +103,7 @@ export function loginLogo(): string {
 
 export function avatar(): string {
   const s = sheet('avatar', 100, 100)
+  s.fit = 'xMidYMid slice'
   s.add(
     rect(
       0,
@@ -133,6 +136,7 @@ export function avatar(): string {
 /** What stands where a picture is missing. */
 export function noPicture(): string {
   const s = sheet('noimg', 400, 300)
+  s.fit = 'xMidYMid slice'
   s.add(
     rect(
       0,
@@ -291,6 +295,7 @@ export function header(
   page = '#f6f6f9',
 ): string {
   const s = sheet(name, width, height, time)
+  s.fit = 'xMidYMin slice'
   sky(s, height * 0.7, width * 0.78, height * 0.3)
   clouds(s, height * 0.6, 2)
   for (let i = 0; i < 4; i++) {

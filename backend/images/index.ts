@@ -1,10 +1,16 @@
-import { icon, tile } from './icons'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { icon, tile as menuTile } from './icons'
 import { pictures } from './pictures'
 import { drawScene, type SceneKind, scenes } from './scenes'
-import type { Time } from './sketch'
+import { TIMES, type Time } from './sketch'
+import { tile } from './tiles'
 import { weather } from './weather'
 
 export type { SceneKind }
+
+/** Films (the last one upright) and music, below "/media/". */
+export const MEDIA = ['mountains.mp4', 'village.mp4', 'festival.mp4', 'stream.mp3', 'courtyard.mp3']
 
 interface Picture {
   type: string
@@ -16,27 +22,39 @@ export function imageHost(path: string, query: URLSearchParams): Picture | null 
   const svg = (body: string | null): Picture | null =>
     body === null ? null : { type: 'image/svg+xml', body }
 
-  const [, kind, format = '', id = ''] =
-    path.match(/^\/scene\/(\w+)\/(?:(wide|tall)\/)?([^/]+)\.svg$/) ?? []
-  if (kind && kind in scenes)
+  const [, kind, options = '', id = ''] =
+    path.match(/^\/scene\/([a-z]+)\/(?:([a-z-]+)\/)?([^/]+)\.svg$/) ?? []
+  if (kind && Object.hasOwn(scenes, kind)) {
+    const chosen = options.split('-')
     return svg(
       drawScene(
         kind as SceneKind,
         id,
-        format as 'wide' | 'tall' | '',
-        (query.get('time') as Time) ?? undefined,
+        (['wide', 'tall'] as const).find((format) => chosen.includes(format)),
+        TIMES.find((time) => chosen.includes(time)),
       ),
     )
+  }
   const [, condition] = path.match(/^\/weather\/(\d{3})\.png$/) ?? []
   if (condition) return svg(weather(Number(condition)))
+
+  const [, z, x, y] = path.match(/^\/tile\/(\d+)\/(\d+)\/(\d+)\.svg$/) ?? []
+  if (z) return svg(tile(Number(z), Number(x), Number(y)))
 
   const [, set, name = ''] = path.match(/^\/(icon|menu)\/([a-z0-9-]+)\.svg$/) ?? []
   if (set) {
     const color = colorOf(query.get('color')) ?? '#51cadf'
     return svg(
-      set === 'icon' ? icon(name, color) : tile(name, color, colorOf(query.get('to')) ?? color),
+      set === 'icon' ? icon(name, color) : menuTile(name, color, colorOf(query.get('to')) ?? color),
     )
   }
+  const film = MEDIA.find((file) => path === `/media/${file}`)
+  if (film)
+    return {
+      type: film.endsWith('.mp4') ? 'video/mp4' : 'audio/mpeg',
+      body: readFileSync(join(process.cwd(), 'backend/images/media', film)),
+    }
+
   return Object.hasOwn(pictures, path) ? svg(pictures[path]?.() ?? null) : null
 }
 
@@ -49,7 +67,7 @@ export function scene(
   id: string | number,
   options: { wide?: boolean; tall?: boolean; time?: Time } = {},
 ): string {
-  const format = options.wide ? 'wide/' : options.tall ? 'tall/' : ''
-  const time = options.time ? `?time=${options.time}` : ''
-  return `/scene/${kind}/${format}${encodeURIComponent(id)}.svg${time}`
+  const chosen = [options.wide && 'wide', options.tall && 'tall', options.time].filter(Boolean)
+  const folder = chosen.length ? `${chosen.join('-')}/` : ''
+  return `/scene/${kind}/${folder}${encodeURIComponent(id)}.svg`
 }

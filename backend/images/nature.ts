@@ -67,7 +67,15 @@ export function cloud(s: Sketch, x: number, y: number, width: number, opacity = 
   }
   d += `Q${n(x + width * 0.5)} ${n(y + width * 0.09)} ${n(x)} ${n(y)}z`
   const white = light.time === 'night' ? '#a9c6d6' : mix('#ffffff', light.sun, 0.5)
-  s.add(path(d, s.fade([[0, white, opacity], [0.9, white, 0]])))
+  s.add(
+    path(
+      d,
+      s.fade([
+        [0, white, opacity],
+        [0.9, white, 0],
+      ]),
+    ),
+  )
 }
 
 /** Long thin veils of high cloud and, by day, a few heaps. */
@@ -175,9 +183,9 @@ export function hills(
         ]
       : [
           [0, color],
-      [0.45, mix(color, light.haze, 0.22)],
-      [1, mix(color, light.haze, 0.78 - depth * 0.35)],
-    ],
+          [0.45, mix(color, light.haze, 0.22)],
+          [1, mix(color, light.haze, 0.78 - depth * 0.35)],
+        ],
     top,
     foot,
   )

@@ -1,6 +1,7 @@
 import type { Random } from './random'
 
-export type Time = 'dawn' | 'day' | 'dusk' | 'night'
+export const TIMES = ['dawn', 'day', 'dusk', 'night'] as const
+export type Time = (typeof TIMES)[number]
 export type Point = readonly [number, number]
 
 /** The light of a scene. Everything in it takes its colours from here. */
@@ -154,8 +155,7 @@ export function mix(from: string, to: string, share: number): string {
 }
 
 /** A number as short as a path needs it. */
-export const n = (value: number) =>
-  String(Math.round(value * 10) / 10).replace(/^(-?)0\./, '$1.')
+export const n = (value: number) => String(Math.round(value * 10) / 10).replace(/^(-?)0\./, '$1.')
 
 /** A soft curve through the points. */
 export function curve(points: readonly Point[], start = 'M'): string {
@@ -172,6 +172,8 @@ type Stop = readonly [offset: number, color: string, opacity?: number]
 
 /** A sheet of paper: shapes go onto it back to front, gradients and stamps are kept apart. */
 export class Sketch {
+  /** How the picture sits in a box of another shape: a scene fills it. */
+  fit = 'xMidYMid slice'
   private body: string[] = []
 
   constructor(
@@ -256,7 +258,7 @@ export class Sketch {
 
   toString(): string {
     return (
-      `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width * 2}" height="${this.height * 2}" viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="xMidYMid slice" stroke-linecap="round">` +
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width * 2}" height="${this.height * 2}" viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="${this.fit}" stroke-linecap="round">` +
       `<defs>${this.defs.join('')}</defs>${this.body.join('')}</svg>`
     )
   }

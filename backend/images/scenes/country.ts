@@ -41,7 +41,10 @@ export function terraces(s: Sketch) {
     const line: Point[] = []
     for (let k = -1; k <= 9; k++) {
       const x = (k / 8) * w
-      line.push([x, y + swing * Math.sin(k * 0.9 + p + t * 2.4) + swing * 0.6 * Math.sin(k * 1.9 + q + t)])
+      line.push([
+        x,
+        y + swing * Math.sin(k * 0.9 + p + t * 2.4) + swing * 0.6 * Math.sin(k * 1.9 + q + t),
+      ])
     }
     const flooded = i % 3 !== 1
     const land = mix(mix(green[0], green[1], t), light.near, dim(s))
@@ -113,15 +116,34 @@ export function fields(s: Sketch) {
     }
   }
   s.add(
-    path(rows, s.fade([[0, mix(bloom, light.haze, 0.45)], [1, bloom]], horizon, h)),
+    path(
+      rows,
+      s.fade(
+        [
+          [0, mix(bloom, light.haze, 0.45)],
+          [1, bloom],
+        ],
+        horizon,
+        h,
+      ),
+    ),
     path(tops, mix(bloom, light.sun, 0.4), 'opacity=".8"'),
   )
   const x0 = eye + w * rnd.pick([-0.26, 0.26])
   const trees = [tree(s, rnd.pick<Tree>(['broad', 'cypress', 'maple']), 0.6)]
   for (let k = 0; k < 6; k++)
-    s.stamp(trees[0] as string, x0 + (k - 2.5) * w * 0.07, horizon + 5, (h / 640) * rnd.between(0.8, 1.3))
+    s.stamp(
+      trees[0] as string,
+      x0 + (k - 2.5) * w * 0.07,
+      horizon + 5,
+      (h / 640) * rnd.between(0.8, 1.3),
+    )
   for (let k = 0; k < 4; k++)
-    s.stamp(house(s, h * 0.13, h * rnd.between(0.07, 0.1), 0.72), x0 + (k - 1.5) * h * 0.12, horizon + 8)
+    s.stamp(
+      house(s, h * 0.13, h * rnd.between(0.07, 0.1), 0.72),
+      x0 + (k - 1.5) * h * 0.12,
+      horizon + 8,
+    )
   birds(s, w * 0.4, h * 0.2)
 }
 
@@ -131,10 +153,21 @@ export function hamlet(s: Sketch) {
   const [sunX] = sky(s, h * 0.6)
   clouds(s, h * 0.5, 2)
   for (let i = 0; i < 3; i++) {
-    hills(s, crest(s, h * (0.56 + i * 0.06), h * (0.34 - i * 0.08), i ? 'soft' : 'peaks'), h * 0.8, 0.07 + i * 0.15, { wooded: i === 2, crags: i === 1 })
+    hills(
+      s,
+      crest(s, h * (0.56 + i * 0.06), h * (0.34 - i * 0.08), i ? 'soft' : 'peaks'),
+      h * 0.8,
+      0.07 + i * 0.15,
+      { wooded: i === 2, crags: i === 1 },
+    )
     mist(s, h * (0.58 + i * 0.05), h * 0.05, 0.7)
   }
-  const kinds = rnd.pick<Tree[]>([['blossom', 'broad'], ['maple', 'broad'], ['bamboo', 'broad'], ['cypress', 'blossom']])
+  const kinds = rnd.pick<Tree[]>([
+    ['blossom', 'broad'],
+    ['maple', 'broad'],
+    ['bamboo', 'broad'],
+    ['cypress', 'blossom'],
+  ])
   for (let i = 0; i < 3; i++) {
     const depth = 0.55 + i * 0.18
     const line = crest(s, h * (0.74 + i * 0.12), h * 0.06, 'soft')
@@ -144,7 +177,11 @@ export function hamlet(s: Sketch) {
     grove(s, trees, line, 0, w, 7, (h / 560) * (1 + i * 0.35))
     for (let k = 0; k < 4 - i; k++) {
       const x = x0 + (k - 1.5) * size * 1.25
-      s.stamp(house(s, size * rnd.between(1.1, 1.5), size * rnd.between(0.75, 1), depth), x, heightAt(line, x) + 3)
+      s.stamp(
+        house(s, size * rnd.between(1.1, 1.5), size * rnd.between(0.75, 1), depth),
+        x,
+        heightAt(line, x) + 3,
+      )
     }
     hills(s, line, h + 20, depth, {
       color: mix(mix('#8fc07c', '#4d9a72', i / 2), light.near, dim(s)),
@@ -165,8 +202,16 @@ export function route(s: Sketch) {
   const horizon = h * 0.5
   const [sunX] = sky(s, horizon)
   clouds(s, horizon, 3)
-  hills(s, crest(s, horizon, h * 0.36, rnd.pick(['peaks', 'peaks', 'towers'])), horizon + h * 0.1, 0.1, { crags: true })
-  hills(s, crest(s, horizon + h * 0.04, h * 0.2, 'soft'), horizon + h * 0.14, 0.28, { wooded: true })
+  hills(
+    s,
+    crest(s, horizon, h * 0.36, rnd.pick(['peaks', 'peaks', 'towers'])),
+    horizon + h * 0.1,
+    0.1,
+    { crags: true },
+  )
+  hills(s, crest(s, horizon + h * 0.04, h * 0.2, 'soft'), horizon + h * 0.14, 0.28, {
+    wooded: true,
+  })
   mist(s, horizon, h * 0.05, 0.8)
   const season = rnd.pick([
     { land: ['#b8d98b', '#4f9a6c'], trees: ['broad', 'cypress'] },
@@ -198,8 +243,14 @@ export function route(s: Sketch) {
     const points: Point[] = []
     for (let k = 0; k <= 14; k++) {
       const t = k / 14
-      const x = eye + turn * Math.sin(t ** 0.62 * Math.PI * 2.6) * w * 0.2 * (0.1 + t) + turn * t * t * w * 0.06
-      points.push([x + offset * (w * 0.006 + w * 0.17 * t ** 1.7), horizon + h * 0.055 + (h * 0.47) * t ** 1.5])
+      const x =
+        eye +
+        turn * Math.sin(t ** 0.62 * Math.PI * 2.6) * w * 0.2 * (0.1 + t) +
+        turn * t * t * w * 0.06
+      points.push([
+        x + offset * (w * 0.006 + w * 0.17 * t ** 1.7),
+        horizon + h * 0.055 + h * 0.47 * t ** 1.5,
+      ])
     }
     return points
   }
@@ -208,7 +259,13 @@ export function route(s: Sketch) {
   const tar = mix(mix('#75878f', light.near, dim(s) * 0.8), light.haze, 0.2)
   s.add(
     path(strip(-1.25, 1.25), mix(land(0.5), light.sun, 0.35)),
-    path(strip(-1, 1), s.fade([[0, mix(tar, light.haze, 0.5)], [1, tar]])),
+    path(
+      strip(-1, 1),
+      s.fade([
+        [0, mix(tar, light.haze, 0.5)],
+        [1, tar],
+      ]),
+    ),
     path(strip(-0.9, -0.84) + strip(0.84, 0.9), '#ffffff', 'opacity=".75"'),
     stroke(curve(side(0)), '#ffe9a8', 2.2, 'stroke-dasharray="9 10" opacity=".9"'),
   )
@@ -247,17 +304,27 @@ export function park(s: Sketch) {
   clouds(s, h * 0.5, 3)
   hills(s, crest(s, h * 0.54, h * 0.26, 'peaks'), h * 0.64, 0.12)
   hills(s, crest(s, h * 0.58, h * 0.14, 'soft'), h * 0.68, 0.3, { wooded: true })
-  const line: Point[] = [[-20, h * 0.66], [w + 20, h * 0.66]]
+  const line: Point[] = [
+    [-20, h * 0.66],
+    [w + 20, h * 0.66],
+  ]
   const kind = rnd.pick<Tree>(['broad', 'blossom', 'maple'])
   s.stamp(pavilion(s, 0.7), w * rnd.between(0.2, 0.8), h * 0.67, h / 330)
   grove(s, [tree(s, kind, 0.7), tree(s, 'broad', 0.7)], line, 0, w, 12, h / 330)
   const tar = mix('#8d9ca3', light.near, dim(s) * 0.8)
   s.add(
     path(`M0 ${n(h * 0.65)}H${w}V${h}H0z`, mix('#7fb883', light.near, dim(s))),
-    path(`M0 ${n(h * 0.7)}H${w}V${h}H0z`, s.fade([[0, mix(tar, light.haze, 0.4)], [1, tar]])),
+    path(
+      `M0 ${n(h * 0.7)}H${w}V${h}H0z`,
+      s.fade([
+        [0, mix(tar, light.haze, 0.4)],
+        [1, tar],
+      ]),
+    ),
   )
   let lines = ''
-  for (let i = -1; i < 7; i++) lines += `M${n(w * (0.1 + i * 0.16))} ${n(h * 0.72)}L${n(w * (0.03 + i * 0.19))} ${n(h * 0.92)}`
+  for (let i = -1; i < 7; i++)
+    lines += `M${n(w * (0.1 + i * 0.16))} ${n(h * 0.72)}L${n(w * (0.03 + i * 0.19))} ${n(h * 0.92)}`
   s.add(stroke(lines, '#ffffff', 2.4, 'opacity=".8"'))
   const colors = ['#ffffff', '#ff8a6b', '#51cadf', '#ffd166', '#5d7f93', '#bfe0c5']
   for (let i = 0; i < 6; i++) {

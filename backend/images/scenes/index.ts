@@ -45,11 +45,11 @@ export const scenes = {
   snow,
   temple,
   terraces,
-  waterTown,
+  watertown: waterTown,
 }
 export type SceneKind = keyof typeof scenes
 
-const TIMES: Partial<Record<SceneKind, readonly Time[]>> & { usual: readonly Time[] } = {
+const HOURS: Partial<Record<SceneKind, readonly Time[]>> & { usual: readonly Time[] } = {
   usual: ['day', 'day', 'day', 'day', 'dawn', 'dawn', 'dusk', 'dusk', 'night'],
   activity: ['night', 'night', 'dusk', 'day'],
   park: ['day', 'day', 'dawn'],
@@ -69,11 +69,11 @@ const SIZES: Partial<Record<SceneKind, readonly [number, number]>> = {
   banner: [480, 320],
 }
 
-export function drawScene(kind: SceneKind, id: string, format: 'wide' | 'tall' | '', time?: Time) {
+export function drawScene(kind: SceneKind, id: string, format?: 'wide' | 'tall', time?: Time) {
   const rnd = random(`${kind}/${id}`)
   const [w, h] =
     SIZES[kind] ?? (format === 'wide' ? [480, 270] : format === 'tall' ? [300, 400] : [400, 300])
-  const light = lightOf(time ?? rnd.pick(TIMES[kind] ?? TIMES.usual), rnd)
+  const light = lightOf(time ?? rnd.pick(HOURS[kind] ?? HOURS.usual), rnd)
   const s = new Sketch(w, h, rnd, light)
   scenes[kind](s)
   return s.toString()

@@ -26,17 +26,33 @@ const vase: Thing = (s) => {
   const clip = s.define('') // keeps ids apart
   const bloom = around(6, (a) => turned(a, path('M0-4Q-10-14 0-24 10-14 0-4z', ink)))
   const vine = stroke('M-60 26Q-34 0-8 20T44 14 70 26M-56 46Q-30 66-2 46T54 48', ink, 2.6)
-  const leaves = path('M-36 12q-2-14 12-16q2 14-12 16zM26 30q14-6 20 6q-12 8-20-6zM-14 50q10 10 2 20q-12-6-2-20zM34 52q10 8 4 18q-12-4-4-18z', ink, 'opacity=".75"')
+  const leaves = path(
+    'M-36 12q-2-14 12-16q2 14-12 16zM26 30q14-6 20 6q-12 8-20-6zM-14 50q10 10 2 20q-12-6-2-20zM34 52q10 8 4 18q-12-4-4-18z',
+    ink,
+    'opacity=".75"',
+  )
   return [
     `<clipPath id="c${clip}"><path d="${body}"/></clipPath>`,
-    path(body, s.across([[0, mix(glaze, '#2a3a44', 0.22)], [0.28, mix(glaze, '#ffffff', 0.55)], [0.6, glaze], [1, mix(glaze, '#2a3a44', 0.34)]])),
+    path(
+      body,
+      s.across([
+        [0, mix(glaze, '#2a3a44', 0.22)],
+        [0.28, mix(glaze, '#ffffff', 0.55)],
+        [0.6, glaze],
+        [1, mix(glaze, '#2a3a44', 0.34)],
+      ]),
+    ),
     `<g clip-path="url(#c${clip})">`,
     vine,
     leaves,
     `<g transform="translate(0 22)">${bloom}${circle(0, 0, 5, mix(glaze, '#e8b04f', 0.6))}</g>`,
     `<g transform="translate(-44 44)scale(.6)">${bloom}</g><g transform="translate(44 0)scale(.55)">${bloom}</g>`,
     stroke('M-70-26H70M-70-31H70M-70 82H70M-30-70H30', ink, 2.2),
-    stroke('M-66-20q6 8 12 0t12 0 12 0 12 0 12 0 12 0 12 0 12 0 12 0 12 0M-50 88q5-7 10 0t10 0 10 0 10 0 10 0 10 0 10 0 10 0 10 0', ink, 1.8),
+    stroke(
+      'M-66-20q6 8 12 0t12 0 12 0 12 0 12 0 12 0 12 0 12 0 12 0 12 0M-50 88q5-7 10 0t10 0 10 0 10 0 10 0 10 0 10 0 10 0 10 0',
+      ink,
+      1.8,
+    ),
     path('M-38-60Q-58-20-46 50Q-34 0-30-56z', '#ffffff', 'opacity=".35"'),
     '</g>',
   ].join('')
@@ -44,7 +60,13 @@ const vase: Thing = (s) => {
 
 const mask: Thing = (s) => {
   const { rnd } = s
-  const [face, paint] = rnd.pick([['#d8402f', '#232a33'], ['#fdfaf2', '#232a33'], ['#2f6f9a', '#f4d58a'], ['#3b4048', '#f6f1e4'], ['#e9b23f', '#7a2a22']] as const)
+  const [face, paint] = rnd.pick([
+    ['#d8402f', '#232a33'],
+    ['#fdfaf2', '#232a33'],
+    ['#2f6f9a', '#f4d58a'],
+    ['#3b4048', '#f6f1e4'],
+    ['#e9b23f', '#7a2a22'],
+  ] as const)
   const half = [
     path('M-8-30Q-20-52-46-46T-64-20Q-44-32-30-22T-8-18z', paint),
     path('M-54-8Q-34-20-14-4Q-32 8-54-8z', '#ffffff') + circle(-34, -6, 6, '#16191e'),
@@ -53,13 +75,35 @@ const mask: Thing = (s) => {
     path('M-66-52Q-50-64-36-56Q-52-48-66-52zM-44 40q-10-12 0-20q12 8 0 20z', '#e9b84f'),
   ].join('')
   return [
-    path('M0-96C52-96 78-62 76-16C74 40 40 96 0 100C-40 96-74 40-76-16C-78-62-52-96 0-96z', s.glow([[0, mix(face, '#ffffff', 0.28)], [0.7, face], [1, mix(face, '#1a1a22', 0.3)]], 'cx=".4" cy=".35"')),
+    path(
+      'M0-96C52-96 78-62 76-16C74 40 40 96 0 100C-40 96-74 40-76-16C-78-62-52-96 0-96z',
+      s.glow(
+        [
+          [0, mix(face, '#ffffff', 0.28)],
+          [0.7, face],
+          [1, mix(face, '#1a1a22', 0.3)],
+        ],
+        'cx=".4" cy=".35"',
+      ),
+    ),
     half,
     `<g transform="scale(-1 1)">${half}</g>`,
     path('M0-94Q-14-66 0-40Q14-66 0-94z', paint) + path('M0-84Q-7-66 0-50Q7-66 0-84z', '#e9b84f'),
-    path('M-26 54Q-12 44 0 50T26 54Q12 72 0 70T-26 54z', '#b52a22') + stroke('M-26 54Q0 62 26 54', '#5a1512', 2),
-    stroke('M-40-92Q-60-118-90-112M40-92Q60-118 90-112', '#c9403a', 5) + circle(-90, -112, 8, '#f3c35a') + circle(90, -112, 8, '#f3c35a'),
-    around(7, (_, i) => circle(-54 + i * 18, -98 - Math.sin((i / 6) * Math.PI) * 16, 8, i % 2 ? '#51b5c9' : '#f3c35a') + circle(-54 + i * 18, -98 - Math.sin((i / 6) * Math.PI) * 16, 3.4, '#ffffff')),
+    path('M-26 54Q-12 44 0 50T26 54Q12 72 0 70T-26 54z', '#b52a22') +
+      stroke('M-26 54Q0 62 26 54', '#5a1512', 2),
+    stroke('M-40-92Q-60-118-90-112M40-92Q60-118 90-112', '#c9403a', 5) +
+      circle(-90, -112, 8, '#f3c35a') +
+      circle(90, -112, 8, '#f3c35a'),
+    around(
+      7,
+      (_, i) =>
+        circle(
+          -54 + i * 18,
+          -98 - Math.sin((i / 6) * Math.PI) * 16,
+          8,
+          i % 2 ? '#51b5c9' : '#f3c35a',
+        ) + circle(-54 + i * 18, -98 - Math.sin((i / 6) * Math.PI) * 16, 3.4, '#ffffff'),
+    ),
   ].join('')
 }
 
@@ -69,12 +113,25 @@ const papercut: Thing = (s) => {
   const red = rnd.pick(['#d63a2f', '#c92f3c', '#e0552f'])
   const back = '#fff7ea'
   const fold = rnd.pick([8, 10, 12])
-  const shape = rnd.pick(['M0-92Q-17-74-7-56Q-22-60-22-42Q-10-30 0-36Q10-30 22-42Q22-60 7-56Q17-74 0-92z', 'M0-94Q-24-80-16-52Q-8-34 0-30Q8-34 16-52Q24-80 0-94z'])
+  const shape = rnd.pick([
+    'M0-92Q-17-74-7-56Q-22-60-22-42Q-10-30 0-36Q10-30 22-42Q22-60 7-56Q17-74 0-92z',
+    'M0-94Q-24-80-16-52Q-8-34 0-30Q8-34 16-52Q24-80 0-94z',
+  ])
   return [
-    circle(0, 0, 106, '#ffffff') + circle(0, 0, 106, 'none', `stroke="${mix(red, '#ffffff', 0.5)}" stroke-width="1.500"`),
+    circle(0, 0, 106, '#ffffff') +
+      circle(0, 0, 106, 'none', `stroke="${mix(red, '#ffffff', 0.5)}" stroke-width="1.500"`),
     circle(0, 0, 97, red),
-    around(fold, (a) => turned(a, path(shape, back) + path('M0-86Q-8-72 0-60Q8-72 0-86z', red) + path('M-3-48q3-6 6 0q-3 8-6 0z', red))),
-    around(fold, (a) => turned(a + 180 / fold, path('M0-90q-7 7 0 14q7-7 0-14zM0-66q-4 8 0 16q4-8 0-16z', back))),
+    around(fold, (a) =>
+      turned(
+        a,
+        path(shape, back) +
+          path('M0-86Q-8-72 0-60Q8-72 0-86z', red) +
+          path('M-3-48q3-6 6 0q-3 8-6 0z', red),
+      ),
+    ),
+    around(fold, (a) =>
+      turned(a + 180 / fold, path('M0-90q-7 7 0 14q7-7 0-14zM0-66q-4 8 0 16q4-8 0-16z', back)),
+    ),
     circle(0, 0, 30, back) + circle(0, 0, 25, red),
     around(6, (a) => turned(a, path('M0-21Q-7-12 0-4Q7-12 0-21z', back))),
   ].join('')
@@ -82,12 +139,34 @@ const papercut: Thing = (s) => {
 
 const umbrella: Thing = (s) => {
   const { rnd } = s
-  const [a, b] = rnd.pick([['#e8705a', '#f7c9a3'], ['#4fa9b8', '#d3eef0'], ['#e8a94f', '#fdf0cf'], ['#8d7cc0', '#e6dcf4'], ['#d65f78', '#fbd9dc']] as const)
+  const [a, b] = rnd.pick([
+    ['#e8705a', '#f7c9a3'],
+    ['#4fa9b8', '#d3eef0'],
+    ['#e8a94f', '#fdf0cf'],
+    ['#8d7cc0', '#e6dcf4'],
+    ['#d65f78', '#fbd9dc'],
+  ] as const)
   const ribs = 24
   return [
-    circle(0, 0, 104, s.glow([[0, mix(b, '#ffffff', 0.4)], [0.5, b], [0.52, a], [0.9, mix(a, '#ffffff', 0.12)], [1, mix(a, '#3a2a2a', 0.2)]])),
+    circle(
+      0,
+      0,
+      104,
+      s.glow([
+        [0, mix(b, '#ffffff', 0.4)],
+        [0.5, b],
+        [0.52, a],
+        [0.9, mix(a, '#ffffff', 0.12)],
+        [1, mix(a, '#3a2a2a', 0.2)],
+      ]),
+    ),
     around(ribs, (t) => turned(t, stroke('M0-8V-103', mix(a, '#5a2f22', 0.5), 1, 'opacity=".55"'))),
-    around(8, (t, i) => turned(t + 12, `<g transform="translate(0-74)scale(${i % 2 ? 0.8 : 1})">${path('M0-12q8 2 8 9q6 4 1 11q-5 4-9 0q-4 4-9 0q-5-7 1-11q0-7 8-9z', '#ffffff', 'opacity=".85"')}${circle(0, 0, 3, '#f3b84f')}</g>`)),
+    around(8, (t, i) =>
+      turned(
+        t + 12,
+        `<g transform="translate(0-74)scale(${i % 2 ? 0.8 : 1})">${path('M0-12q8 2 8 9q6 4 1 11q-5 4-9 0q-4 4-9 0q-5-7 1-11q0-7 8-9z', '#ffffff', 'opacity=".85"')}${circle(0, 0, 3, '#f3b84f')}</g>`,
+      ),
+    ),
     circle(0, 0, 104, 'none', `stroke="${mix(a, '#5a2f22', 0.4)}" stroke-width="2.500"`),
     circle(0, 0, 13, mix(a, '#5a2f22', 0.5)) + circle(-2, -2, 7, mix(a, '#ffffff', 0.4)),
   ].join('')
@@ -96,32 +175,62 @@ const umbrella: Thing = (s) => {
 const drum: Thing = (s) => {
   const red = s.rnd.pick(['#c93f32', '#b5542f', '#3f7f8c'])
   return [
-    path('M-74-34Q-94 20-70 66H70Q94 20 74-34z', s.across([[0, mix(red, '#2a1a1a', 0.35)], [0.3, mix(red, '#ffffff', 0.22)], [1, mix(red, '#2a1a1a', 0.4)]])),
+    path(
+      'M-74-34Q-94 20-70 66H70Q94 20 74-34z',
+      s.across([
+        [0, mix(red, '#2a1a1a', 0.35)],
+        [0.3, mix(red, '#ffffff', 0.22)],
+        [1, mix(red, '#2a1a1a', 0.4)],
+      ]),
+    ),
     stroke('M-84-6Q0 18 84-6M-83 36Q0 60 83 36', '#e8b84f', 5),
     stroke('M-80-16h.1M-56-6h.1M-30 0h.1M0 3h.1M30 0h.1M56-6h.1M80-16h.1', '#ffe2a0', 7),
     `<g transform="translate(0 17)">${around(8, (a) => turned(a, path('M0-6Q-7-14 0-22 7-14 0-6z', '#ffe2a0')))}${circle(0, 0, 5, '#ffe2a0')}</g>`,
-    ellipse(0, -34, 76, 27, '#8a5a34') + ellipse(0, -36, 72, 24, s.glow([[0, '#fff8e6'], [1, '#ecd3a2']])) + ellipse(0, -36, 24, 8, red, 'opacity=".75"'),
+    ellipse(0, -34, 76, 27, '#8a5a34') +
+      ellipse(
+        0,
+        -36,
+        72,
+        24,
+        s.glow([
+          [0, '#fff8e6'],
+          [1, '#ecd3a2'],
+        ]),
+      ) +
+      ellipse(0, -36, 24, 8, red, 'opacity=".75"'),
     path('M-60 66L-70 100H-60L-44 66zM60 66L70 100H60L44 66z', '#8a5a34'),
-    stroke('M-34-86L18-46M64-92L12-52', '#b98452', 6) + circle(18, -46, 8, '#e0553f') + circle(12, -52, 8, '#e0553f'),
+    stroke('M-34-86L18-46M64-92L12-52', '#b98452', 6) +
+      circle(18, -46, 8, '#e0553f') +
+      circle(12, -52, 8, '#e0553f'),
   ].join('')
 }
 
 const loom: Thing = (s) => {
   const { rnd } = s
-  const colors = rnd.pick([['#d8503f', '#f4c35a', '#3f8fa0'], ['#2f5f8a', '#e9eef0', '#d98a4f'], ['#7a4f9a', '#f3a9b8', '#f4d58a']])
+  const colors = rnd.pick([
+    ['#d8503f', '#f4c35a', '#3f8fa0'],
+    ['#2f5f8a', '#e9eef0', '#d98a4f'],
+    ['#7a4f9a', '#f3a9b8', '#f4d58a'],
+  ])
   let warp = ''
   for (let x = -66; x <= 66; x += 4.4) warp += `M${n(x)}-84V6`
   const bands = Array.from({ length: 7 }, (_, i) => {
     const y = 2 + i * 13
     const color = colors[i % 3] as string
     const pattern = ['l6-8 6 8', 'l6 8 6-8', 'q6-10 12 0'][i % 3] as string
-    return rect(-70, y, 140, 13, color) + stroke(`M-66 ${y + 6.5}${pattern.repeat(11)}`, colors[(i + 1) % 3] as string, 2.4)
+    return (
+      rect(-70, y, 140, 13, color) +
+      stroke(`M-66 ${y + 6.5}${pattern.repeat(11)}`, colors[(i + 1) % 3] as string, 2.4)
+    )
   }).join('')
   return [
-    path('M-92-104H-80V104H-92zM80-104H92V104H80z', '#a87448') + path('M-100-98H100V-86H-100zM-98 90H98V102H-98z', '#bf8a5a'),
+    path('M-92-104H-80V104H-92zM80-104H92V104H80z', '#a87448') +
+      path('M-100-98H100V-86H-100zM-98 90H98V102H-98z', '#bf8a5a'),
     stroke(warp, '#f3e3c5', 1.5),
     bands,
-    rect(-84, -26, 168, 8, '#8a5a38', 'rx="3"') + path('M-30-8Q0-20 30-8Q0 2-30-8z', '#d9a870') + rect(-10, -11, 20, 5, colors[0] as string, 'rx="2"'),
+    rect(-84, -26, 168, 8, '#8a5a38', 'rx="3"') +
+      path('M-30-8Q0-20 30-8Q0 2-30-8z', '#d9a870') +
+      rect(-10, -11, 20, 5, colors[0] as string, 'rx="2"'),
     stroke('M-100-94H100', '#e3b98a', 2),
   ].join('')
 }
@@ -143,28 +252,52 @@ const fan: Thing = (s) => {
   }
   return [
     stroke(sticks, '#a8744a', 5),
-    path(`M${ray(0, 70)}L${ray(0, 176)}A176 176 0 0 1 ${ray(ribs, 176)}L${ray(ribs, 70)}A70 70 0 0 0 ${ray(0, 70)}z`, s.fade([[0, tint], [1, mix(tint, ink, 0.25)]])),
-    path('M-128 4Q-96-50-66-30T-20-42Q10-70 40-34T100-26Q120-10 134 10Q100-6 70 2T0 8-70 16-128 4z', ink, 'opacity=".35"'),
+    path(
+      `M${ray(0, 70)}L${ray(0, 176)}A176 176 0 0 1 ${ray(ribs, 176)}L${ray(ribs, 70)}A70 70 0 0 0 ${ray(0, 70)}z`,
+      s.fade([
+        [0, tint],
+        [1, mix(tint, ink, 0.25)],
+      ]),
+    ),
+    path(
+      'M-128 4Q-96-50-66-30T-20-42Q10-70 40-34T100-26Q120-10 134 10Q100-6 70 2T0 8-70 16-128 4z',
+      ink,
+      'opacity=".35"',
+    ),
     path('M-100 10Q-70-20-44-8T20-16Q60-34 110 14Q60 2 30 20T-40 22-100 10z', ink, 'opacity=".5"'),
     circle(58, -56, 12, '#e8705a'),
     stroke('M-60-64q6-6 12 0q6-6 12 0M-30-74q4-4 8 0q4-4 8 0', ink, 2),
     stroke(folds, '#8a7a6a', 1, 'opacity=".35"'),
     circle(0, 84, 7, '#e8b84f'),
-    stroke('M0 90q8 10 0 20', '#d8503f', 2.4) + stroke('M-3 110v16M0 110v18M3 110v16', '#d8503f', 2),
+    stroke('M0 90q8 10 0 20', '#d8503f', 2.4) +
+      stroke('M-3 110v16M0 110v18M3 110v16', '#d8503f', 2),
   ].join('')
 }
 
 const bell: Thing = (s) => {
   const metal = s.rnd.pick(['#5f8f7f', '#a8823f', '#6f7f86'])
   let knobs = ''
-  for (const y of [-40, -22, -4]) for (const x of [-40, -24, 24, 40]) knobs += `M${x + (y > -10 ? Math.sign(x) * 2 : 0)} ${y}h.1`
+  for (const y of [-40, -22, -4])
+    for (const x of [-40, -24, 24, 40]) knobs += `M${x + (y > -10 ? Math.sign(x) * 2 : 0)} ${y}h.1`
   return [
     stroke('M-16-82Q-16-106 0-106T16-82', mix(metal, '#2a2f33', 0.2), 9),
-    path('M-48-76Q0-88 48-76L70 92Q36 70 0 74T-70 92z', s.across([[0, mix(metal, '#1f262a', 0.4)], [0.3, mix(metal, '#ffffff', 0.4)], [0.6, metal], [1, mix(metal, '#1f262a', 0.45)]])),
+    path(
+      'M-48-76Q0-88 48-76L70 92Q36 70 0 74T-70 92z',
+      s.across([
+        [0, mix(metal, '#1f262a', 0.4)],
+        [0.3, mix(metal, '#ffffff', 0.4)],
+        [0.6, metal],
+        [1, mix(metal, '#1f262a', 0.45)],
+      ]),
+    ),
     stroke('M-50-58Q0-68 50-58M-56-16Q0-26 56-16M-60 14Q0 4 60 14', mix(metal, '#f3dc9a', 0.55), 3),
     stroke(knobs, mix(metal, '#f3dc9a', 0.65), 9),
     stroke('M-10-54V8M10-54V8', mix(metal, '#1f262a', 0.35), 2),
-    stroke('M-48 34q8-14 16 0t16 0 16 0 16 0 16 0 16 0M-50 48q8-10 16 0t16 0 16 0 16 0 16 0 16 0', mix(metal, '#1f262a', 0.4), 3.4),
+    stroke(
+      'M-48 34q8-14 16 0t16 0 16 0 16 0 16 0 16 0M-50 48q8-10 16 0t16 0 16 0 16 0 16 0 16 0',
+      mix(metal, '#1f262a', 0.4),
+      3.4,
+    ),
     circle(0, 40, 11, mix(metal, '#f3dc9a', 0.5)),
   ].join('')
 }
@@ -172,22 +305,67 @@ const bell: Thing = (s) => {
 /** A plain ground with soft light and a stand for one precious thing. */
 function stage(s: Sketch, thing: Thing, flat: boolean) {
   const { rnd, width: w, height: h } = s
-  const [top, low] = rnd.pick([['#f3e6d3', '#d9bd9a'], ['#dcebec', '#a9c9cf'], ['#e9dfe9', '#c3b3cc'], ['#2f5566', '#1c3644'], ['#f6dccf', '#dba991'], ['#e2ead6', '#b3c7a2'], ['#5a3f46', '#38262e']] as const)
+  const [top, low] = rnd.pick([
+    ['#f3e6d3', '#d9bd9a'],
+    ['#dcebec', '#a9c9cf'],
+    ['#e9dfe9', '#c3b3cc'],
+    ['#2f5566', '#1c3644'],
+    ['#f6dccf', '#dba991'],
+    ['#e2ead6', '#b3c7a2'],
+    ['#5a3f46', '#38262e'],
+  ] as const)
   const dark = top < '#9'
   s.add(
-    rect(0, 0, w, h, s.fade([[0, top], [1, low]])),
-    ellipse(w / 2, h * 0.44, w * 0.56, h * 0.62, s.glow([[0, dark ? '#ffe9c4' : '#ffffff', dark ? 0.4 : 0.85], [1, dark ? '#ffe9c4' : '#ffffff', 0]])),
+    rect(
+      0,
+      0,
+      w,
+      h,
+      s.fade([
+        [0, top],
+        [1, low],
+      ]),
+    ),
+    ellipse(
+      w / 2,
+      h * 0.44,
+      w * 0.56,
+      h * 0.62,
+      s.glow([
+        [0, dark ? '#ffe9c4' : '#ffffff', dark ? 0.4 : 0.85],
+        [1, dark ? '#ffe9c4' : '#ffffff', 0],
+      ]),
+    ),
   )
   // a ring of clouds or waves behind the thing
   const ring = dark ? '#e3c98f' : mix(low, '#ffffff', 0.35)
-  s.add(circle(w / 2, h * 0.46, h * 0.39, 'none', `stroke="${ring}" stroke-width="1.200" opacity=".8"`))
-  const scroll = s.define(stroke('M-60 0H-16Q-2 0-2-9T-14-17-22-9M-40 8H12Q28 8 28-4T14-14 8-6M-6 16H60', ring, 2.2, 'opacity=".8"'))
+  s.add(
+    circle(w / 2, h * 0.46, h * 0.39, 'none', `stroke="${ring}" stroke-width="1.200" opacity=".8"`),
+  )
+  const scroll = s.define(
+    stroke(
+      'M-60 0H-16Q-2 0-2-9T-14-17-22-9M-40 8H12Q28 8 28-4T14-14 8-6M-6 16H60',
+      ring,
+      2.2,
+      'opacity=".8"',
+    ),
+  )
   s.stamp(scroll, w * 0.15, h * 0.3, h / 300)
   s.stamp(scroll, w * 0.86, h * 0.56, h / 300, '', true)
   const size = (h / 300) * (flat ? 1.06 : 0.98)
   if (flat) {
     s.add(
-      ellipse(w / 2 + 5, h * 0.5 + 8, h * 0.37, h * 0.37, s.glow([[0, '#1a1414', 0.4], [0.85, '#1a1414', 0.2], [1, '#1a1414', 0]])),
+      ellipse(
+        w / 2 + 5,
+        h * 0.5 + 8,
+        h * 0.37,
+        h * 0.37,
+        s.glow([
+          [0, '#1a1414', 0.4],
+          [0.85, '#1a1414', 0.2],
+          [1, '#1a1414', 0],
+        ]),
+      ),
       `<g transform="translate(${n(w / 2)} ${n(h * 0.48)})scale(${size.toFixed(2)})">${thing(s)}</g>`,
     )
     return
@@ -196,7 +374,14 @@ function stage(s: Sketch, thing: Thing, flat: boolean) {
   const foot = h * 0.82
   s.add(
     ellipse(w / 2, h * 0.95, w * 0.28, h * 0.045, '#1a1414', 'opacity=".18"'),
-    path(`M${n(w * 0.3)} ${n(foot)}H${n(w * 0.7)}L${n(w * 0.68)} ${n(h * 0.95)}H${n(w * 0.32)}z`, s.across([[0, mix(wood, '#ffffff', 0.12)], [0.4, mix(wood, '#ffffff', 0.25)], [1, mix(wood, '#1a1414', 0.3)]])),
+    path(
+      `M${n(w * 0.3)} ${n(foot)}H${n(w * 0.7)}L${n(w * 0.68)} ${n(h * 0.95)}H${n(w * 0.32)}z`,
+      s.across([
+        [0, mix(wood, '#ffffff', 0.12)],
+        [0.4, mix(wood, '#ffffff', 0.25)],
+        [1, mix(wood, '#1a1414', 0.3)],
+      ]),
+    ),
     ellipse(w / 2, foot, w * 0.2, h * 0.028, mix(wood, '#ffffff', 0.35)),
     ellipse(w / 2, foot, w * 0.13, h * 0.016, '#1a1414', 'opacity=".3"'),
     `<g transform="translate(${n(w / 2)} ${n(foot - 100 * size)})scale(${size.toFixed(2)})">${thing(s)}</g>`,
@@ -221,42 +406,110 @@ export function culture(s: Sketch) {
 
 // Goods: boxes, jars and baskets on a table
 
-const PACKS = [['#3f8f8a', '#f4dfb0'], ['#d8604f', '#fbe6c9'], ['#e2a545', '#5a3a24'], ['#6a7fb0', '#f3ead2'], ['#7fae72', '#fdf6e2'], ['#c98aa2', '#fff3ee']] as const
+const PACKS = [
+  ['#3f8f8a', '#f4dfb0'],
+  ['#d8604f', '#fbe6c9'],
+  ['#e2a545', '#5a3a24'],
+  ['#6a7fb0', '#f3ead2'],
+  ['#7fae72', '#fdf6e2'],
+  ['#c98aa2', '#fff3ee'],
+] as const
 
 const tin: Thing = (s) => {
   const [a, b] = s.rnd.pick(PACKS)
   return [
-    path('M-44-66V92Q0 108 44 92V-66z', s.across([[0, mix(a, '#1a2226', 0.3)], [0.3, mix(a, '#ffffff', 0.35)], [0.65, a], [1, mix(a, '#1a2226', 0.38)]])),
+    path(
+      'M-44-66V92Q0 108 44 92V-66z',
+      s.across([
+        [0, mix(a, '#1a2226', 0.3)],
+        [0.3, mix(a, '#ffffff', 0.35)],
+        [0.65, a],
+        [1, mix(a, '#1a2226', 0.38)],
+      ]),
+    ),
     path('M-44-20V52Q0 66 44 52V-20Q0-8-44-20z', b),
-    path('M0 0Q-20 14-4 36Q16 22 0 0zM-4 36Q-24 38-28 20Q-12 16-4 36zM-4 36Q14 44 24 26Q8 20-4 36z', a),
-    ellipse(0, -66, 44, 13, mix(a, '#ffffff', 0.45)) + path('M-46-84V-66Q0-50 46-66V-84z', mix(a, '#1a2226', 0.16)) + ellipse(0, -84, 46, 13, mix(a, '#ffffff', 0.3)) + ellipse(0, -85, 34, 8, mix(a, '#ffffff', 0.5)),
+    path(
+      'M0 0Q-20 14-4 36Q16 22 0 0zM-4 36Q-24 38-28 20Q-12 16-4 36zM-4 36Q14 44 24 26Q8 20-4 36z',
+      a,
+    ),
+    ellipse(0, -66, 44, 13, mix(a, '#ffffff', 0.45)) +
+      path('M-46-84V-66Q0-50 46-66V-84z', mix(a, '#1a2226', 0.16)) +
+      ellipse(0, -84, 46, 13, mix(a, '#ffffff', 0.3)) +
+      ellipse(0, -85, 34, 8, mix(a, '#ffffff', 0.5)),
   ].join('')
 }
 
 const gift: Thing = (s) => {
   const [a, b] = s.rnd.pick(PACKS)
   return [
-    path('M-86-10H86V94Q86 100 80 100H-80Q-86 100-86 94z', s.across([[0, mix(a, '#ffffff', 0.14)], [1, mix(a, '#1a2226', 0.18)]])),
+    path(
+      'M-86-10H86V94Q86 100 80 100H-80Q-86 100-86 94z',
+      s.across([
+        [0, mix(a, '#ffffff', 0.14)],
+        [1, mix(a, '#1a2226', 0.18)],
+      ]),
+    ),
     path('M-94-34H94V-8H-94z', mix(a, '#ffffff', 0.2)),
     rect(-13, -34, 26, 134, b) + rect(-94, -25, 188, 6, b, 'opacity=".55"'),
-    path('M0-34Q-50-80-62-54T0-34Q50-80 62-54T0-34z', b) + path('M0-34Q-34-62-46-50T0-34Q34-62 46-50T0-34z', mix(b, a, 0.4)),
-    path('M-6-36Q-30-8-44 14L-28 10-22 22Q-4-4 4-32z', mix(b, '#ffffff', 0.25)) + circle(0, -35, 9, mix(b, '#ffffff', 0.4)),
-    circle(50, 44, 17, 'none', `stroke="${b}" stroke-width="2"`) + path('M42 50q8-18 16-2q-8 6-16 2z', b),
+    path('M0-34Q-50-80-62-54T0-34Q50-80 62-54T0-34z', b) +
+      path('M0-34Q-34-62-46-50T0-34Q34-62 46-50T0-34z', mix(b, a, 0.4)),
+    path('M-6-36Q-30-8-44 14L-28 10-22 22Q-4-4 4-32z', mix(b, '#ffffff', 0.25)) +
+      circle(0, -35, 9, mix(b, '#ffffff', 0.4)),
+    circle(50, 44, 17, 'none', `stroke="${b}" stroke-width="2"`) +
+      path('M42 50q8-18 16-2q-8 6-16 2z', b),
   ].join('')
 }
 
 const basket: Thing = (s) => {
   const { rnd } = s
-  const [fruit, leaf] = rnd.pick([['#f08a3c', '#5fa65a'], ['#e2553f', '#6fae5a'], ['#f3c23f', '#7fae5a'], ['#b5d36a', '#4f9a5a'], ['#e88fa0', '#6fae6a']] as const)
-  const one = s.define(circle(0, 0, 21, s.glow([[0, mix(fruit, '#ffffff', 0.5)], [0.6, fruit], [1, mix(fruit, '#6a2a1a', 0.3)]], 'cx=".38" cy=".32"')) + path('M0-18q4-12 16-12q-2 12-16 12z', leaf))
+  const [fruit, leaf] = rnd.pick([
+    ['#f08a3c', '#5fa65a'],
+    ['#e2553f', '#6fae5a'],
+    ['#f3c23f', '#7fae5a'],
+    ['#b5d36a', '#4f9a5a'],
+    ['#e88fa0', '#6fae6a'],
+  ] as const)
+  const one = s.define(
+    circle(
+      0,
+      0,
+      21,
+      s.glow(
+        [
+          [0, mix(fruit, '#ffffff', 0.5)],
+          [0.6, fruit],
+          [1, mix(fruit, '#6a2a1a', 0.3)],
+        ],
+        'cx=".38" cy=".32"',
+      ),
+    ) + path('M0-18q4-12 16-12q-2 12-16 12z', leaf),
+  )
   let weave = ''
-  for (let r = 0; r < 5; r++) weave += `M${-60 + r * 0.5} ${26 + r * 15}${'q6-7 12 0t12 0'.repeat(5)}`
+  for (let r = 0; r < 5; r++)
+    weave += `M${-60 + r * 0.5} ${26 + r * 15}${'q6-7 12 0t12 0'.repeat(5)}`
   return [
-    stroke('M-72 6Q-60-96 0-96T72 6', '#a87444', 7) + stroke('M-72 6Q-60-96 0-96T72 6', '#d9ab74', 2.4, 'stroke-dasharray="6 7"'),
+    stroke('M-72 6Q-60-96 0-96T72 6', '#a87444', 7) +
+      stroke('M-72 6Q-60-96 0-96T72 6', '#d9ab74', 2.4, 'stroke-dasharray="6 7"'),
     s.record(() => {
-      for (const [x, y] of [[-48, -4], [46, -6], [0, -28], [-26, -22], [26, -24], [-14, 0], [18, 2]] as const) s.stamp(one, x, y)
+      for (const [x, y] of [
+        [-48, -4],
+        [46, -6],
+        [0, -28],
+        [-26, -22],
+        [26, -24],
+        [-14, 0],
+        [18, 2],
+      ] as const)
+        s.stamp(one, x, y)
     }),
-    path('M-84 10H84L62 92Q60 100 50 100H-50Q-60 100-62 92z', s.across([[0, '#d9a868'], [0.35, '#e9c48c'], [1, '#a87444']])),
+    path(
+      'M-84 10H84L62 92Q60 100 50 100H-50Q-60 100-62 92z',
+      s.across([
+        [0, '#d9a868'],
+        [0.35, '#e9c48c'],
+        [1, '#a87444'],
+      ]),
+    ),
     stroke(weave, '#9c6a3c', 3, 'opacity=".65"'),
     rect(-88, 4, 176, 13, '#c08a52', 'rx="6"'),
   ].join('')
@@ -264,11 +517,27 @@ const basket: Thing = (s) => {
 
 const jar: Thing = (s) => {
   const { rnd } = s
-  const [fill, label] = rnd.pick([['#e8a02f', '#fff6e0'], ['#b5402f', '#fff0dc'], ['#7a4a2a', '#f3e3c5'], ['#8fae4f', '#fbf7e4']] as const)
+  const [fill, label] = rnd.pick([
+    ['#e8a02f', '#fff6e0'],
+    ['#b5402f', '#fff0dc'],
+    ['#7a4a2a', '#f3e3c5'],
+    ['#8fae4f', '#fbf7e4'],
+  ] as const)
   return [
-    path('M-46-50Q-58-40-58-22V80Q-58 100-38 100H38Q58 100 58 80V-22Q58-40 46-50z', s.across([[0, mix(fill, '#ffffff', 0.2)], [0.3, mix(fill, '#ffffff', 0.45)], [1, mix(fill, '#3a1a0a', 0.3)]])),
-    rect(-58, 2, 116, 62, label) + path('M0 14l9 5v11l-9 5-9-5V19zM-19 25l9 5v11l-9 5-9-5V30zM19 25l9 5v11l-9 5-9-5V30z', fill),
-    path('M-54-50Q-62-86-40-84Q0-96 40-84Q62-86 54-50Q0-38-54-50z', rnd.pick(['#d8604f', '#3f8f8a', '#6a7fb0'])),
+    path(
+      'M-46-50Q-58-40-58-22V80Q-58 100-38 100H38Q58 100 58 80V-22Q58-40 46-50z',
+      s.across([
+        [0, mix(fill, '#ffffff', 0.2)],
+        [0.3, mix(fill, '#ffffff', 0.45)],
+        [1, mix(fill, '#3a1a0a', 0.3)],
+      ]),
+    ),
+    rect(-58, 2, 116, 62, label) +
+      path('M0 14l9 5v11l-9 5-9-5V19zM-19 25l9 5v11l-9 5-9-5V30zM19 25l9 5v11l-9 5-9-5V30z', fill),
+    path(
+      'M-54-50Q-62-86-40-84Q0-96 40-84Q62-86 54-50Q0-38-54-50z',
+      rnd.pick(['#d8604f', '#3f8f8a', '#6a7fb0']),
+    ),
     stroke('M-46-56Q0-44 46-56', '#f3dcae', 4) + stroke('M-47-22V84', '#ffffff', 5, 'opacity=".5"'),
   ].join('')
 }
@@ -279,22 +548,34 @@ const scarf: Thing = (s) => {
   const layers = [0, 1, 2, 3].map((i) => {
     const y = 76 - i * 34
     const [c, d] = i % 2 ? [b, a] : [a, b]
-    return (
-      `<rect x="${-86 + i * 3}" y="${y - 14}" width="${172 - i * 6}" height="36" rx="15" fill="${s.fade([[0, mix(c, '#ffffff', 0.3)], [1, mix(c, '#1a2226', 0.18)]])}"/>` +
-      stroke(`M${-70 + i * 3} ${y + 4}${'l7-9 7 9'.repeat(10 - (i > 1 ? 1 : 0))}`, d, 2.6)
-    )
+    return `<rect x="${-86 + i * 3}" y="${y - 14}" width="${172 - i * 6}" height="36" rx="15" fill="${s.fade(
+      [
+        [0, mix(c, '#ffffff', 0.3)],
+        [1, mix(c, '#1a2226', 0.18)],
+      ],
+    )}"/>${stroke(`M${-70 + i * 3} ${y + 4}${'l7-9 7 9'.repeat(10 - (i > 1 ? 1 : 0))}`, d, 2.6)}`
   })
-  return layers.join('') + path('M40-42Q60-20 54 26L74 30 80 10Q78-30 62-48z', mix(a, b, 0.35)) + stroke('M55 26v14M61 28v14M67 29v14M73 30v14', mix(a, b, 0.2), 2)
+  return (
+    layers.join('') +
+    path('M40-42Q60-20 54 26L74 30 80 10Q78-30 62-48z', mix(a, b, 0.35)) +
+    stroke('M55 26v14M61 28v14M67 29v14M73 30v14', mix(a, b, 0.2), 2)
+  )
 }
 
 const teaset: Thing = (s) => {
   const clay = s.rnd.pick(['#a8553a', '#4f7f86', '#f3ead9', '#6a5048'])
-  const shade = s.fade([[0, mix(clay, '#ffffff', 0.35)], [1, mix(clay, '#1a1414', 0.25)]])
-  const cup = (x: number) => `<g transform="translate(${x} 100)">${path('M-20-28H20Q18 0 8 0H-8Q-18 0-20-28z', shade)}${ellipse(0, -28, 20, 5, '#c98f3f')}</g>`
+  const shade = s.fade([
+    [0, mix(clay, '#ffffff', 0.35)],
+    [1, mix(clay, '#1a1414', 0.25)],
+  ])
+  const cup = (x: number) =>
+    `<g transform="translate(${x} 100)">${path('M-20-28H20Q18 0 8 0H-8Q-18 0-20-28z', shade)}${ellipse(0, -28, 20, 5, '#c98f3f')}</g>`
   return [
-    path('M-62 30Q-66-18 0-22T62 30Q60 78 30 80H-30Q-60 78-62 30z', shade) + path('M54 22Q82 14 90-16L104-12Q98 36 58 56z', mix(clay, '#1a1414', 0.1)),
+    path('M-62 30Q-66-18 0-22T62 30Q60 78 30 80H-30Q-60 78-62 30z', shade) +
+      path('M54 22Q82 14 90-16L104-12Q98 36 58 56z', mix(clay, '#1a1414', 0.1)),
     stroke('M-58 12Q-100 0-98 34T-52 58', mix(clay, '#1a1414', 0.14), 9),
-    path('M-36-16Q0-42 36-16Q0-8-36-16z', mix(clay, '#ffffff', 0.25)) + circle(0, -34, 8, mix(clay, '#1a1414', 0.1)),
+    path('M-36-16Q0-42 36-16Q0-8-36-16z', mix(clay, '#ffffff', 0.25)) +
+      circle(0, -34, 8, mix(clay, '#1a1414', 0.1)),
     path('M-40 0Q-50 30-36 60Q-34 20-24-4z', '#ffffff', 'opacity=".25"'),
     cup(-84) + cup(88),
     stroke('M-84 60q-7-10 0-18t0-18M88 60q-7-10 0-18t0-18', '#ffffff', 2.6, 'opacity=".6"'),
@@ -303,11 +584,36 @@ const teaset: Thing = (s) => {
 
 export function goods(s: Sketch) {
   const { rnd, width: w, height: h } = s
-  const [top, low] = rnd.pick([['#f7efe4', '#ecdcc6'], ['#e6f2f3', '#c9e2e5'], ['#fbe9e1', '#f1cfc0'], ['#eef2e2', '#d5e0bf'], ['#efeaf5', '#d9cfe8'], ['#fdf3d9', '#f3dfae']] as const)
+  const [top, low] = rnd.pick([
+    ['#f7efe4', '#ecdcc6'],
+    ['#e6f2f3', '#c9e2e5'],
+    ['#fbe9e1', '#f1cfc0'],
+    ['#eef2e2', '#d5e0bf'],
+    ['#efeaf5', '#d9cfe8'],
+    ['#fdf3d9', '#f3dfae'],
+  ] as const)
   const line = h * 0.7
   s.add(
-    rect(0, 0, w, line, s.fade([[0, mix(top, '#ffffff', 0.3)], [1, top]])),
-    rect(0, line, w, h - line, s.fade([[0, mix(low, '#ffffff', 0.25)], [1, low]])),
+    rect(
+      0,
+      0,
+      w,
+      line,
+      s.fade([
+        [0, mix(top, '#ffffff', 0.3)],
+        [1, top],
+      ]),
+    ),
+    rect(
+      0,
+      line,
+      w,
+      h - line,
+      s.fade([
+        [0, mix(low, '#ffffff', 0.25)],
+        [1, low],
+      ]),
+    ),
     circle(w * 0.5, h * 0.42, h * 0.33, mix(low, '#ffffff', 0.3)),
   )
   // a spray of leaves behind the goods
@@ -319,12 +625,23 @@ export function goods(s: Sketch) {
     const [x, y] = [side * (70 + k * 50), 10 - k * 130]
     leaves += `M${n(x)} ${n(y)}q${n(side * 22)}-4 ${n(side * 30)}-24q${n(side * -26)}-4 ${n(side * -30)} 24M${n(x)} ${n(y)}q${n(side * -20)}-10 ${n(side * -18)}-30q${n(side * 22)} 4 ${n(side * 18)} 30`
   }
-  s.add(`<g transform="translate(${n(w / 2)} ${n(h * 0.62)})scale(${(h / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`)
+  s.add(
+    `<g transform="translate(${n(w / 2)} ${n(h * 0.62)})scale(${(h / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
+  )
   const list = [tin, gift, basket, jar, scarf, teaset]
   const first = rnd.whole(0, 5)
   const place = (thing: Thing, x: number, y: number, size: number) =>
     s.add(
-      ellipse(w * x, h * y, size * h * 0.36, h * 0.032 * size * 1.4, s.glow([[0, '#3a2a20', 0.42], [1, '#3a2a20', 0]])),
+      ellipse(
+        w * x,
+        h * y,
+        size * h * 0.36,
+        h * 0.032 * size * 1.4,
+        s.glow([
+          [0, '#3a2a20', 0.42],
+          [1, '#3a2a20', 0],
+        ]),
+      ),
       `<g transform="translate(${n(w * x)} ${n(h * y - (100 * size * h) / 300)})scale(${((size * h) / 300).toFixed(2)})">${thing(s)}</g>`,
     )
   place(list[(first + rnd.pick([1, 2])) % 6] as Thing, 0.5 - side * 0.27, 0.83, 0.6)
@@ -349,12 +666,31 @@ const calligraphy: Thing = (s) => {
 
 const pottery: Thing = (s) => {
   const clay = s.rnd.pick(['#c98f6a', '#b5a08f', '#d9b08a'])
-  const hand = path('M-128 20Q-92-10-70-14Q-56-30-48-20Q-50-2-62 8L-60 34Q-64 48-78 46Q-102 60-132 62z', '#f0c3a0') + path('M-150 12L-118 10-122 66-152 68z', '#5f8f9a')
+  const hand =
+    path(
+      'M-128 20Q-92-10-70-14Q-56-30-48-20Q-50-2-62 8L-60 34Q-64 48-78 46Q-102 60-132 62z',
+      '#f0c3a0',
+    ) + path('M-150 12L-118 10-122 66-152 68z', '#5f8f9a')
   return [
-    ellipse(0, 84, 108, 24, '#6a5a50') + ellipse(0, 76, 108, 24, '#a8988a') + ellipse(0, 76, 76, 16, '#bdae9f'),
-    path('M-30 74Q-64 40-52-4Q-46-30-30-40L-36-60H36L30-40Q46-30 52-4Q64 40 30 74z', s.across([[0, mix(clay, '#3a2418', 0.25)], [0.35, mix(clay, '#ffffff', 0.35)], [1, mix(clay, '#3a2418', 0.35)]])),
-    ellipse(0, -60, 36, 9, mix(clay, '#3a2418', 0.35)) + ellipse(0, -59, 29, 6, mix(clay, '#3a2418', 0.6)),
-    stroke('M-54 6Q0 22 54 6M-52 24Q0 40 52 24M-44 44Q0 58 44 44', mix(clay, '#3a2418', 0.3), 2, 'opacity=".6"'),
+    ellipse(0, 84, 108, 24, '#6a5a50') +
+      ellipse(0, 76, 108, 24, '#a8988a') +
+      ellipse(0, 76, 76, 16, '#bdae9f'),
+    path(
+      'M-30 74Q-64 40-52-4Q-46-30-30-40L-36-60H36L30-40Q46-30 52-4Q64 40 30 74z',
+      s.across([
+        [0, mix(clay, '#3a2418', 0.25)],
+        [0.35, mix(clay, '#ffffff', 0.35)],
+        [1, mix(clay, '#3a2418', 0.35)],
+      ]),
+    ),
+    ellipse(0, -60, 36, 9, mix(clay, '#3a2418', 0.35)) +
+      ellipse(0, -59, 29, 6, mix(clay, '#3a2418', 0.6)),
+    stroke(
+      'M-54 6Q0 22 54 6M-52 24Q0 40 52 24M-44 44Q0 58 44 44',
+      mix(clay, '#3a2418', 0.3),
+      2,
+      'opacity=".6"',
+    ),
     hand,
     `<g transform="scale(-1 1)">${hand}</g>`,
   ].join('')
@@ -365,13 +701,25 @@ const zither: Thing = (s) => {
   let strings = ''
   for (let i = 0; i < 7; i++) strings += `M-126 ${n(-21 + i * 6)}L128 ${n(-19 + i * 6)}`
   return `<g transform="rotate(-14)">${[
-    path('M-146-28Q-60-40 60-36Q120-34 150-26V26Q90 38-20 36-110 34-146 24z', '#1a1414', 'opacity=".25" transform="translate(6 10)"'),
-    path('M-146-28Q-60-40 60-36Q120-34 150-26V26Q90 38-20 36-110 34-146 24z', s.fade([[0, mix(wood, '#ffffff', 0.22)], [1, mix(wood, '#1a1010', 0.3)]])),
+    path(
+      'M-146-28Q-60-40 60-36Q120-34 150-26V26Q90 38-20 36-110 34-146 24z',
+      '#1a1414',
+      'opacity=".25" transform="translate(6 10)"',
+    ),
+    path(
+      'M-146-28Q-60-40 60-36Q120-34 150-26V26Q90 38-20 36-110 34-146 24z',
+      s.fade([
+        [0, mix(wood, '#ffffff', 0.22)],
+        [1, mix(wood, '#1a1010', 0.3)],
+      ]),
+    ),
     rect(-132, -28, 7, 52, '#e3c08a') + rect(126, -28, 6, 52, '#e3c08a'),
     stroke(strings, '#fff3dc', 1, 'opacity=".9"'),
     stroke('M-96 28h.1M-62 29h.1M-30 30h.1M0 30h.1M30 30h.1M62 29h.1M94 27h.1', '#fff3dc', 5),
     '</g>',
-  ].join('')}<g transform="translate(96 78)">${path('M-24-16H24Q22 14 0 16T-24-16z', '#f7f3ea')}${ellipse(0, -16, 24, 6, '#c98f3f')}</g>`
+  ].join(
+    '',
+  )}<g transform="translate(96 78)">${path('M-24-16H24Q22 14 0 16T-24-16z', '#f7f3ea')}${ellipse(0, -16, 24, 6, '#c98f3f')}</g>`
 }
 
 const painting: Thing = (s) => {
@@ -380,9 +728,21 @@ const painting: Thing = (s) => {
   return [
     rect(-112, -92, 170, 150, '#2a2420', 'opacity=".2" transform="translate(5 7)"'),
     rect(-112, -92, 170, 150, '#fffdf6'),
-    rect(-102, -82, 150, 130, s.fade([[0, '#bfe6ee'], [0.6, '#fbeed9'], [1, '#d9eadf']])),
+    rect(
+      -102,
+      -82,
+      150,
+      130,
+      s.fade([
+        [0, '#bfe6ee'],
+        [0.6, '#fbeed9'],
+        [1, '#d9eadf'],
+      ]),
+    ),
     circle(16, -50, 12, '#f4a25a'),
-    path('M-102 10Q-76-42-54-24T-16-34 20 0 48-8V48H-102z', '#86bcc0') + path('M-102 26Q-60-6-30 12T48 14V48H-102z', '#4f9a92') + path('M-102 40Q-40 20 48 36V48H-102z', '#2f6f72'),
+    path('M-102 10Q-76-42-54-24T-16-34 20 0 48-8V48H-102z', '#86bcc0') +
+      path('M-102 26Q-60-6-30 12T48 14V48H-102z', '#4f9a92') +
+      path('M-102 40Q-40 20 48 36V48H-102z', '#2f6f72'),
     `<g transform="translate(88 46)">${path('M-48 0Q-46-40 0-40T50 0Q50 30 22 26Q6 22 6 34T-14 44Q-48 38-48 0z', '#d9a870')}${colors.map((c, i) => circle(-28 + (i % 4) * 19, -18 + Math.floor(i / 4) * 22 + (i % 2) * 5, 8, c)).join('')}</g>`,
     `<g transform="translate(${rnd.pick([76, 92])}-50)rotate(24)">${rect(-4, -50, 8, 84, '#c9795a', 'rx="4"')}${rect(-5, 30, 10, 12, '#cfd6da')}${path('M-5 42H5Q6 54 0 64Q-6 54-5 42z', '#51b5c9')}</g>`,
   ].join('')
@@ -390,15 +750,39 @@ const painting: Thing = (s) => {
 
 export function course(s: Sketch) {
   const { rnd, width: w, height: h } = s
-  const [top, low] = rnd.pick([['#c99a6b', '#9c6f48'], ['#8fb5b8', '#5f8c93'], ['#e6d3b8', '#c9ad88'], ['#7a5a4a', '#54392f'], ['#a9b89a', '#7d9070']] as const)
-  s.add(rect(0, 0, w, h, s.glow([[0, mix(top, '#ffffff', 0.3)], [0.6, top], [1, low]], 'cx=".3" cy=".2" r="1"')))
+  const [top, low] = rnd.pick([
+    ['#c99a6b', '#9c6f48'],
+    ['#8fb5b8', '#5f8c93'],
+    ['#e6d3b8', '#c9ad88'],
+    ['#7a5a4a', '#54392f'],
+    ['#a9b89a', '#7d9070'],
+  ] as const)
+  s.add(
+    rect(
+      0,
+      0,
+      w,
+      h,
+      s.glow(
+        [
+          [0, mix(top, '#ffffff', 0.3)],
+          [0.6, top],
+          [1, low],
+        ],
+        'cx=".3" cy=".2" r="1"',
+      ),
+    ),
+  )
   let grain = ''
-  for (let i = 0; i < 24; i++) grain += `M${n(rnd.between(-40, w))} ${n(rnd.between(0, h))}q40 ${n(rnd.between(-4, 4))} ${n(rnd.between(50, 130))} 0`
+  for (let i = 0; i < 24; i++)
+    grain += `M${n(rnd.between(-40, w))} ${n(rnd.between(0, h))}q40 ${n(rnd.between(-4, 4))} ${n(rnd.between(50, 130))} 0`
   s.add(stroke(grain, low, 1, 'opacity=".4"'))
   // the shadow of a window and a branch falls on the desk
   s.add(
     `<g fill="#fff6dc" opacity=".2" transform="skewX(-18)">`,
-    [0, 1, 2].map((i) => `<path d="M${n(w * (0.2 + i * 0.25))} 0h${n(w * 0.2)}v${h}h${n(-w * 0.2)}z"/>`).join(''),
+    [0, 1, 2]
+      .map((i) => `<path d="M${n(w * (0.2 + i * 0.25))} 0h${n(w * 0.2)}v${h}h${n(-w * 0.2)}z"/>`)
+      .join(''),
     '</g>',
     `<g transform="translate(${n(w * 0.47)} ${n(h * 0.52)})scale(${((h / 300) * 1.12).toFixed(2)})">`,
     rnd.pick([calligraphy, pottery, zither, painting])(s),

@@ -66,7 +66,12 @@ export function lake(s: Sketch) {
     )
     const trees = [tree(s, rnd.pick<Tree>(['broad', 'blossom', 'maple', 'willow']), 0.62)]
     for (let i = 0; i < 5; i++)
-      s.stamp(trees[0] as string, x + (i - 2.2) * w * 0.055, shore - 2, (h / 600) * rnd.between(0.7, 1.1))
+      s.stamp(
+        trees[0] as string,
+        x + (i - 2.2) * w * 0.055,
+        shore - 2,
+        (h / 600) * rnd.between(0.7, 1.1),
+      )
     s.stamp(
       rnd.chance(0.6) ? pagoda(s, 5, 0.62) : pavilion(s, 0.65),
       x + w * 0.02,
@@ -75,7 +80,14 @@ export function lake(s: Sketch) {
     )
   })
   mist(s, shore, h * 0.035, 0.75)
-  s.stamp(boat(s), w * rnd.between(0.35, 0.65), h * rnd.between(0.74, 0.84), h / 230, '', rnd.chance(0.5))
+  s.stamp(
+    boat(s),
+    w * rnd.between(0.35, 0.65),
+    h * rnd.between(0.74, 0.84),
+    h / 230,
+    '',
+    rnd.chance(0.5),
+  )
   lotus(s, left ? 0 : w * 0.62, left ? w * 0.38 : w, h)
   twig(s, left ? 'left' : 'right')
 }
@@ -112,7 +124,12 @@ export function gorge(s: Sketch) {
   const [sunX] = sky(s, h * 0.6, w * rnd.between(0.42, 0.58))
   clouds(s, h * 0.4, 1)
   for (let i = 0; i < 2; i++)
-    hills(s, crest(s, h * (0.62 + i * 0.05), h * (0.34 - i * 0.1), 'peaks'), h * 0.74, 0.08 + i * 0.14)
+    hills(
+      s,
+      crest(s, h * (0.62 + i * 0.05), h * (0.34 - i * 0.1), 'peaks'),
+      h * 0.74,
+      0.08 + i * 0.14,
+    )
   mist(s, h * 0.64, h * 0.08, 0.8)
   water(s, h * 0.7, sunX)
   const fall = rnd.chance(0.5) ? 1 : -1
@@ -133,14 +150,19 @@ function cliff(s: Sketch, near: number, side: number, waterfall: boolean) {
   const deep = foot - top
   // the wall steps down towards the river in a few ledges
   const wall: Point[] = [[at(-0.06), top - h * 0.08]]
-  const ledges = [0, 0.16, 0.4, 0.72]
-  ledges.forEach((fall, k) => {
-    const from = reach * [0.12, 0.48, 0.72, 0.88][k]!
+  const ledges = [
+    [0.12, 0],
+    [0.48, 0.16],
+    [0.72, 0.4],
+    [0.88, 0.72],
+  ] as const
+  for (const [out, fall] of ledges) {
+    const from = reach * out
     const jitter = rnd.between(-0.012, 0.012)
     wall.push([at(from + jitter), top + deep * fall])
     wall.push([at(from + reach * 0.16 + jitter), top + deep * (fall + 0.045)])
     wall.push([at(from + reach * 0.19 + jitter), top + deep * (fall + 0.13)])
-  })
+  }
   wall.push([at(reach * 1.08), foot])
   const color = distant(s, depth)
   const edge = curve(wall)
@@ -198,7 +220,10 @@ function cliff(s: Sketch, near: number, side: number, waterfall: boolean) {
     s.stamp(
       stamp,
       at(reach * share),
-      heightAt([...wall].sort((a, b) => a[0] - b[0]), at(reach * share)) + 2,
+      heightAt(
+        [...wall].sort((a, b) => a[0] - b[0]),
+        at(reach * share),
+      ) + 2,
       (h / 760) * (1 + near * 0.4),
       '',
       rnd.chance(0.5),
@@ -225,7 +250,12 @@ export function waterTown(s: Sketch) {
       row(s, shore, h * 0.21, 0.85, rnd.between(0.3, 0.4), rnd.between(0.62, 0.7))
       s.stamp(bridge(s, w * 0.36, rnd.pick([1, 3]), 0.85), w * 0.51, shore + 1, 1)
       for (const x of [0.06, 0.33, 0.7, 0.94])
-        s.stamp(trees[0] as string, w * (x + rnd.between(-0.03, 0.03)), shore, (h / 420) * rnd.between(0.9, 1.2))
+        s.stamp(
+          trees[0] as string,
+          w * (x + rnd.between(-0.03, 0.03)),
+          shore,
+          (h / 420) * rnd.between(0.9, 1.2),
+        )
     },
     0.38,
   )
@@ -234,7 +264,13 @@ export function waterTown(s: Sketch) {
   else {
     const paper = lantern(s)
     const side = sunX > w / 2 ? 0 : w * 0.7
-    s.add(stroke(`M${n(side - 10)} 6Q${n(side + w * 0.15)} ${n(h * 0.1)} ${n(side + w * 0.32)} 2`, '#5b4a46', 1))
+    s.add(
+      stroke(
+        `M${n(side - 10)} 6Q${n(side + w * 0.15)} ${n(h * 0.1)} ${n(side + w * 0.32)} 2`,
+        '#5b4a46',
+        1,
+      ),
+    )
     for (const k of [0.05, 0.15, 0.25]) s.stamp(paper, side + w * k, h * 0.055, h / 330)
   }
 }
@@ -258,7 +294,13 @@ export function temple(s: Sketch) {
   const [sunX] = sky(s, h * 0.65)
   clouds(s, h * 0.5, 2)
   for (let i = 0; i < 3; i++) {
-    hills(s, crest(s, h * (0.62 + i * 0.08), h * (0.32 - i * 0.04), i ? 'soft' : 'peaks'), h * 0.86, 0.06 + i * 0.14, { crags: i === 1 })
+    hills(
+      s,
+      crest(s, h * (0.62 + i * 0.08), h * (0.32 - i * 0.04), i ? 'soft' : 'peaks'),
+      h * 0.86,
+      0.06 + i * 0.14,
+      { crags: i === 1 },
+    )
     mist(s, h * (0.66 + i * 0.07), h * 0.05, 0.7)
   }
   const x = sunX > w / 2 ? w * rnd.between(0.26, 0.38) : w * rnd.between(0.62, 0.74)
@@ -280,9 +322,25 @@ export function temple(s: Sketch) {
   grove(s, trees, hill, x - w * 0.3, x + w * 0.3, 9, h / 560)
   s.stamp(pagoda(s, rnd.pick([5, 7]), 0.78), x, h * 0.755, h / 240)
   hills(s, hill, h, 0.72, { color: mix(s.light.leaf, s.light.near, 0.4), wooded: true })
-  grove(s, trees, hill.map(([px, py]) => [px, py + h * 0.07]), 0, w, 13, h / 480)
+  grove(
+    s,
+    trees,
+    hill.map(([px, py]) => [px, py + h * 0.07]),
+    0,
+    w,
+    13,
+    h / 480,
+  )
   const front = crest(s, h * 1.03, h * 0.12, 'soft')
-  grove(s, season.map((kind) => tree(s, kind, 0.95)), front, 0, w, 8, h / 300)
+  grove(
+    s,
+    season.map((kind) => tree(s, kind, 0.95)),
+    front,
+    0,
+    w,
+    8,
+    h / 300,
+  )
   hills(s, front, h + 9, 0.96, { wooded: true })
   birds(s, w * (sunX > w / 2 ? 0.5 : 0.3), h * 0.22)
 }
@@ -296,12 +354,29 @@ export function coast(s: Sketch) {
   water(s, shore, sunX)
   const left = sunX > w / 2
   const at = (share: number) => (left ? share * w : w - share * w)
-  hills(s, [[at(-0.05), shore - h * 0.09], [at(0.2), shore - h * 0.07], [at(0.36), shore - h * 0.015], [at(0.46), shore + 2]].sort((a, b) => (a[0] ?? 0) - (b[0] ?? 0)) as Point[], shore + 1, 0.25)
+  hills(
+    s,
+    (
+      [
+        [at(-0.05), shore - h * 0.09],
+        [at(0.2), shore - h * 0.07],
+        [at(0.36), shore - h * 0.015],
+        [at(0.46), shore + 2],
+      ] as Point[]
+    ).sort((a, b) => a[0] - b[0]),
+    shore + 1,
+    0.25,
+  )
   const sail = s.define(
     `${path('M-12 0H12L8 5H-8z', distant(s, 0.7))}${path('M-1-2V-30Q12-18 12-2z', '#ffffff')}${path('M-3-2V-24Q-10-14-11-2z', mix('#ff8f6b', s.light.haze, 0.2))}`,
   )
   for (let i = 0; i < 3; i++)
-    s.stamp(sail, at(rnd.between(0.55, 0.95)), shore + h * (0.03 + i * 0.05), (h / 560) * (1 + i * 0.5))
+    s.stamp(
+      sail,
+      at(rnd.between(0.55, 0.95)),
+      shore + h * (0.03 + i * 0.05),
+      (h / 560) * (1 + i * 0.5),
+    )
   const grassy = mix(s.light.leaf, s.light.near, 0.15)
   const rock = distant(s, 0.75, mix('#b58d6e', s.light.near, 0.35))
   for (let i = 0; i < 2; i++) {
@@ -330,7 +405,12 @@ export function coast(s: Sketch) {
     s.add(stroke(strata, s.light.near, 1.6, 'opacity=".2"'))
     const bush = tree(s, i ? 'pine' : 'broad', 0.7 + i * 0.25)
     for (let k = 0; k < 4; k++)
-      s.stamp(bush, at(rnd.between(0, reach * 0.6)), top + h * (0.015 + k * 0.008), (h / 620) * (1 + i))
+      s.stamp(
+        bush,
+        at(rnd.between(0, reach * 0.6)),
+        top + h * (0.015 + k * 0.008),
+        (h / 620) * (1 + i),
+      )
     let foam = ''
     for (let k = 0; k < 5; k++)
       foam += `M${n(at(reach + 0.02 + k * 0.012))} ${n(foot - k * 4 - 2)}q${left ? 8 : -8}-3 ${left ? 18 : -18} 0`
@@ -340,8 +420,22 @@ export function coast(s: Sketch) {
       const white = distant(s, 0.9, s.light.wall)
       s.add(
         `<g transform="translate(${n(x)} ${n(top - h * 0.035)})scale(${(h / 300).toFixed(2)})">`,
-        circle(0, -50, 30, s.glow([[0, s.light.lamp, 0.7], [1, s.light.lamp, 0]])),
-        path('M-7 2L-4.500-42H4.500L7 2z', s.across([[0, white], [1, mix(white, s.light.near, 0.3)]])),
+        circle(
+          0,
+          -50,
+          30,
+          s.glow([
+            [0, s.light.lamp, 0.7],
+            [1, s.light.lamp, 0],
+          ]),
+        ),
+        path(
+          'M-7 2L-4.500-42H4.500L7 2z',
+          s.across([
+            [0, white],
+            [1, mix(white, s.light.near, 0.3)],
+          ]),
+        ),
         path('M-6.400-9L-5.800-18H5.800L6.400-9zM-5.300-27L-4.800-36H4.800L5.300-27z', '#e2705a'),
         path('M-4-44h8v-8h-8z', s.light.lamp),
         path('M-6-42h12v-2.400h-12zM-5.500-51Q0-60 5.500-51z', '#c4553f'),
@@ -354,7 +448,7 @@ export function coast(s: Sketch) {
 
 /** A snow mountain over a meadow in flower. */
 export function snow(s: Sketch) {
-  const { rnd, width: w, height: h } = s
+  const { rnd, height: h } = s
   sky(s, h * 0.6)
   clouds(s, h * 0.5, 2)
   const crestLine = crest(s, h * 0.62, h * 0.42, 'peaks')
@@ -369,7 +463,13 @@ export function snow(s: Sketch) {
     const deep = Math.max(0, (h * 0.5 - y) * 0.5)
     d += `L${n(x + 5)} ${n(y + deep * rnd.between(0.5, 1.2))}L${n(x - 3)} ${n(y + deep * 0.35)}`
   }
-  s.add(path(`${d}z`, mix('#ffffff', s.light.sky[1], s.light.time === 'night' ? 0.5 : 0.12), 'opacity=".92"'))
+  s.add(
+    path(
+      `${d}z`,
+      mix('#ffffff', s.light.sky[1], s.light.time === 'night' ? 0.5 : 0.12),
+      'opacity=".92"',
+    ),
+  )
   mist(s, h * 0.6, h * 0.06, 0.85)
   hills(s, crest(s, h * 0.68, h * 0.13, 'soft'), h * 0.8, 0.45, { wooded: true })
   mist(s, h * 0.69, h * 0.035, 0.6)
@@ -383,7 +483,10 @@ export function meadow(s: Sketch, from: number) {
   for (let i = 0; i < 3; i++) {
     const base = from + ((h - from) * (i + 0.6)) / 2.6
     const green = mix(mix('#a9cf86', '#4f9a6c', i / 2), light.near, night)
-    hills(s, crest(s, base, h * 0.07, 'soft'), h + 30, 0.6 + i * 0.2, { color: green, ground: true })
+    hills(s, crest(s, base, h * 0.07, 'soft'), h + 30, 0.6 + i * 0.2, {
+      color: green,
+      ground: true,
+    })
   }
   grass(s, h - 1, mix('#2f7a58', light.near, night + 0.1), 70)
   for (const color of [rnd.pick(['#f7a8b8', '#ffd166', '#b9a2e8']), '#ffffff']) {

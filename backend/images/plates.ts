@@ -1,0 +1,228 @@
+import { header } from './illustrations'
+import { random } from './random'
+import { circle, lightOf, mix, n, path, rect, Sketch, stroke } from './sketch'
+
+const sheet = (width: number, height: number, fit = 'xMidYMid') => {
+  const rnd = random('plate')
+  const s = new Sketch(width, height, rnd, lightOf('day', rnd))
+  s.fit = fit
+  return s
+}
+
+const text = (words: string, x: number, y: number, size: number, color: string, more = '') =>
+  `<text x="${x}" y="${y}" font-size="${size}" fill="${color}" text-anchor="middle" font-family="PingFang SC,Noto Sans SC,sans-serif" font-weight="600"${more && ` ${more}`}>${words}</text>`
+
+/** An ink stamp with a word, set at a slant. */
+export function stamp(words: string, color: string): string {
+  const s = sheet(100, 100)
+  s.add(
+    `<g transform="rotate(-18 50 50)" opacity=".82">`,
+    circle(50, 50, 45, 'none', `stroke="${color}" stroke-width="2.600"`),
+    circle(50, 50, 39, 'none', `stroke="${color}" stroke-width="1" stroke-dasharray="3 2.500"`),
+    rect(6, 35, 88, 30, '#ffffff', 'opacity=".75"'),
+    text(words, 50, 58, words.length > 3 ? 19 : 23, color),
+    stroke('M20 33H80M20 67H80', color, 1.6),
+    '</g>',
+  )
+  return s.toString()
+}
+
+/** A ticket with notches where its stub is torn off. */
+export function coupon(paper: string, edge: string, at = 0.3): string {
+  const s = sheet(345, 100, 'none')
+  const x = 345 * at
+  s.add(
+    path(
+      `M10 2H${n(x - 8)}a8 8 0 0 0 16 0H335q8 0 8 8V90q0 8-8 8H${n(x + 8)}a8 8 0 0 0-16 0H10q-8 0-8-8V10q0-8 8-8z`,
+      s.across([
+        [0, mix(paper, edge, 0.28)],
+        [at, mix(paper, edge, 0.12)],
+        [at + 0.01, paper],
+        [1, paper],
+      ]),
+      `stroke="${mix(paper, edge, 0.35)}"`,
+    ),
+    stroke(`M${n(x)} 18V82`, mix(paper, edge, 0.55), 1.4, 'stroke-dasharray="1 6"'),
+  )
+  return s.toString()
+}
+
+/** A rounded plate that carries a text set by the page. */
+export function plate(
+  width: number,
+  height: number,
+  from: string,
+  to: string,
+  radius = height / 2,
+): string {
+  const s = sheet(width, height, 'none')
+  s.add(
+    rect(
+      0,
+      0,
+      width,
+      height,
+      s.fade([
+        [0, from],
+        [1, to],
+      ]),
+      `rx="${radius}"`,
+    ),
+    path(
+      `M${radius} 3H${width - radius}Q${n(width - radius / 3)} 4 ${n(width - radius / 3)} ${n(height * 0.4)}Q${width / 2} ${n(height * 0.3)} ${n(radius / 3)} ${n(height * 0.4)}Q${n(radius / 3)} 4 ${radius} 3z`,
+      '#ffffff',
+      'opacity=".16"',
+    ),
+  )
+  return s.toString()
+}
+
+/** A page background: one colour into another with rays and confetti. */
+export function party(width: number, height: number, from: string, to: string): string {
+  const s = sheet(width, height, 'xMidYMin slice')
+  const { rnd } = s
+  s.add(
+    rect(
+      0,
+      0,
+      width,
+      height,
+      s.fade([
+        [0, from],
+        [1, to],
+      ]),
+    ),
+  )
+  let rays = ''
+  for (let i = 0; i < 18; i++) {
+    const point = (k: number) =>
+      `${n(width / 2 + Math.cos((k / 18) * 6.283) * height)} ${n(height * 0.3 + Math.sin((k / 18) * 6.283) * height)}`
+    rays += `M${width / 2} ${n(height * 0.3)}L${point(i)}L${point(i + 0.5)}z`
+  }
+  s.add(path(rays, '#ffffff', 'opacity=".08"'))
+  for (const color of ['#ffffff', '#ffe08a', '#8fe3ef', mix(from, '#ffffff', 0.5)]) {
+    let d = ''
+    for (let i = 0; i < 14; i++)
+      d += `M${n(rnd() * width)} ${n(rnd() * height * 0.8)}l${n(rnd.between(-4, 4))} ${n(rnd.between(2, 7))}`
+    s.add(stroke(d, color, 3, 'opacity=".7"'))
+  }
+  return s.toString()
+}
+
+/** The rim of the prize wheel with its bulbs; the disc lies in it. */
+export function wheel(): string {
+  const s = sheet(320, 320)
+  s.add(
+    circle(
+      160,
+      160,
+      159,
+      s.fade([
+        [0, '#ffb35c'],
+        [1, '#f0603f'],
+      ]),
+    ),
+    circle(
+      160,
+      160,
+      147,
+      s.fade([
+        [0, '#f0603f'],
+        [1, '#d8452f'],
+      ]),
+    ),
+    circle(160, 160, 134, '#fff6e0'),
+  )
+  for (const k of [0, 1]) {
+    let bulbs = ''
+    for (let i = k; i < 24; i += 2)
+      bulbs += `M${n(160 + Math.cos((i / 12) * Math.PI) * 140.5)} ${n(160 + Math.sin((i / 12) * Math.PI) * 140.5)}h.1`
+    s.add(stroke(bulbs, k ? '#ffffff' : '#ffe08a', 8))
+  }
+  return s.toString()
+}
+
+export function pointer(active: boolean): string {
+  const s = sheet(99, 120)
+  const [a, b] = active ? ['#ff9a5c', '#f0503a'] : ['#c9ced6', '#9aa3b0']
+  s.add(
+    path('M49.500 0L66 36H33z', b),
+    circle(49.5, 70, 48, '#ffffff', 'opacity=".9"'),
+    circle(
+      49.5,
+      70,
+      42,
+      s.fade([
+        [0, a],
+        [1, b],
+      ]),
+    ),
+    circle(49.5, 70, 36, 'none', 'stroke="#fff" stroke-width="1.500" opacity=".6"'),
+    text('抽奖', 49.5, 78, 23, '#ffffff'),
+  )
+  return s.toString()
+}
+
+/** A round map bubble that leaves room for a small picture. */
+export function bubble(): string {
+  const s = sheet(50, 60)
+  s.add(
+    path(
+      'M25 58C12 48 2 38 2 25a23 23 0 0 1 46 0C48 38 38 48 25 58z',
+      s.fade([
+        [0, '#74dcec'],
+        [1, '#2fa9c4'],
+      ]),
+    ),
+    circle(25, 25, 17, '#ffffff'),
+  )
+  return s.toString()
+}
+
+/** A map pin of 18 by 30. */
+export function pin(color: string): string {
+  const s = sheet(36, 60)
+  s.add(
+    `<ellipse cx="18" cy="56" rx="7" ry="2.600" opacity=".22"/>`,
+    path(
+      'M18 56C8 38 2 30 2 18a16 16 0 0 1 32 0C34 30 28 38 18 56z',
+      s.fade([
+        [0, mix(color, '#ffffff', 0.25)],
+        [1, color],
+      ]),
+    ),
+    circle(18, 18, 6.6, '#ffffff'),
+  )
+  return s.toString()
+}
+
+/** A sample identity card, without a person's data. */
+export function idCard(): string {
+  const s = sheet(320, 200)
+  s.add(
+    rect(
+      1,
+      1,
+      318,
+      198,
+      s.fade([
+        [0, '#f0fafc'],
+        [1, '#d3eef3'],
+      ]),
+      'rx="16" stroke="#b9e0e8"',
+    ),
+    path(
+      'M0 150Q80 110 160 146T320 130V184Q320 200 304 200H16Q0 200 0 184z',
+      '#bfe6ee',
+      'opacity=".6"',
+    ),
+    rect(212, 40, 82, 104, '#ffffff', 'rx="8"'),
+    circle(253, 78, 19, '#a9dbe5') + path('M222 140Q224 104 253 104T284 140z', '#a9dbe5'),
+    stroke('M30 50H96M30 78H72M92 78H134M30 106H176M30 126H140M30 166H230', '#9bcfda', 8),
+  )
+  return s.toString()
+}
+
+/** A landscape cut to a strip, for heads of pages. */
+export const strip = (name: string, height: number, page?: string) =>
+  header(name, 375, height, 'day', page)
