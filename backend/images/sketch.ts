@@ -184,6 +184,11 @@ export class Sketch {
     private defs: string[] = [],
   ) {}
 
+  /** The height of the middle of the sheet: things keep their size by it in any format. */
+  get unit(): number {
+    return Math.min(this.height, this.width * 0.86)
+  }
+
   add(...shapes: string[]) {
     this.body.push(...shapes)
   }

@@ -86,7 +86,7 @@ export function fields(s: Sketch) {
   hills(s, crest(s, horizon, h * 0.3, rnd.pick(['peaks', 'soft', 'towers'])), horizon + 4, 0.1)
   hills(s, crest(s, horizon, h * 0.16, 'soft'), horizon + 4, 0.28, { wooded: true })
   mist(s, horizon - 6, h * 0.04, 0.7)
-  const crop = rnd.pick([
+  const crop = rnd.turn([
     ['#ffd84f', '#86b45c'],
     ['#b79be0', '#7aa873'],
     ['#f59bb0', '#7fb27a'],
@@ -193,7 +193,7 @@ export function hamlet(s: Sketch) {
 }
 
 export function village(s: Sketch) {
-  s.rnd.pick([terraces, terraces, fields, hamlet, waterTown])(s)
+  s.rnd.turn([terraces, terraces, fields, hamlet, waterTown])(s)
 }
 
 /** A road that winds towards the mountains. */
@@ -213,7 +213,7 @@ export function route(s: Sketch) {
     wooded: true,
   })
   mist(s, horizon, h * 0.05, 0.8)
-  const season = rnd.pick([
+  const season = rnd.turn([
     { land: ['#b8d98b', '#4f9a6c'], trees: ['broad', 'cypress'] },
     { land: ['#e9cf86', '#b98d4e'], trees: ['maple', 'broad'] },
     { land: ['#c3dfa0', '#5fa677'], trees: ['blossom', 'broad'] },

@@ -243,7 +243,7 @@ export function advert(s: Sketch) {
 /** A festive card for a pop-up, with room for a text in its middle. */
 export function popup(s: Sketch) {
   const { rnd, width: w, height: h } = s
-  const [a, b, c] = rnd.pick([
+  const [a, b, c] = rnd.turn([
     ['#ff9a6b', '#f0603f', '#fff0d6'],
     ['#7fe0ea', '#2fa3bf', '#f0fcfd'],
     ['#ffc76b', '#f08f3c', '#fff8e4'],
@@ -307,8 +307,8 @@ export function popup(s: Sketch) {
     `<g transform="translate(${w / 2} ${n(h * 0.95)})scale(${(w / 300).toFixed(2)})">`,
     path('M-46-52H46V0H-46z', '#ffd27a') +
       path('M-52-66H52V-48H-52z', '#ffe2a3') +
-      path('M-8-66H8V0H-8z', b),
-    path('M0-66Q-34-98-42-78T0-66Q34-98 42-78T0-66z', b),
+      path('M-8-66H8V0H-8z', '#ff6f52'),
+    path('M0-66Q-34-98-42-78T0-66Q34-98 42-78T0-66z', '#ff6f52'),
     '</g></g>',
   )
 }

@@ -399,7 +399,7 @@ function dish(s: Sketch, x: number, y: number, r: number, filling: Filling) {
 export function food(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const small = Math.min(w, h)
-  const [top, low] = rnd.pick([
+  const [top, low] = rnd.turn([
     ['#d9a873', '#b57d4c'],
     ['#8a5f45', '#5f3f30'],
     ['#79aeb3', '#4d858f'],
@@ -442,7 +442,7 @@ export function food(s: Sketch) {
       weave += `M${n(w * (0.22 + i * 0.012))}-${n(h * 0.5)}V${n(h * 1.5)}M${n(w * (0.68 - i * 0.012))}-${n(h * 0.5)}V${n(h * 1.5)}`
     s.add(stroke(weave, low, 0.8, 'opacity=".6"'), '</g>')
   }
-  const first = rnd.whole(0, DISHES.length - 1)
+  const first = rnd.turn([...DISHES.keys()])
   const other = (k: number) => DISHES[(first + k) % DISHES.length] as Filling
   const flip = rnd.pick([1, -1])
   const at = (share: number) => w / 2 + flip * share * w

@@ -205,7 +205,7 @@ function bedroom(s: Sketch) {
 function tea(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const { wall, wood, cloth, night } = room(s)
-  const r = h * 0.36
+  const r = s.unit * 0.36
   const [cx, cy] = [w * 0.5, h * 0.43]
   s.add(
     rect(
@@ -323,7 +323,7 @@ function villa(s: Sketch) {
       const wood = mix('#a87650', light.near, night)
       const wall = mix(light.wall, light.near, night * 0.4)
       s.add(
-        `<g transform="translate(${n(w * rnd.between(0.42, 0.58))} ${n(foot)})scale(${(h / 300).toFixed(2)})">`,
+        `<g transform="translate(${n(w * rnd.between(0.42, 0.58))} ${n(foot)})scale(${(s.unit / 300).toFixed(2)})">`,
       )
       for (let i = 0; i < floors; i++) {
         const a = 104 - i * 22
@@ -339,7 +339,7 @@ function villa(s: Sketch) {
             29,
             s.fade([
               [0, lit],
-              [1, mix(lit, '#e8935a', 0.5)],
+              [1, mix(lit, '#f0b07a', 0.4)],
             ]),
           ),
           stroke(posts, wood, 2.4),
@@ -370,16 +370,16 @@ function villa(s: Sketch) {
   )
   for (const k of [0.3, 0.44])
     s.add(
-      `<g transform="translate(${n(w * k)} ${n(h * 0.95)})scale(${(h / 300).toFixed(2)})">`,
+      `<g transform="translate(${n(w * k)} ${n(h * 0.95)})scale(${(s.unit / 300).toFixed(2)})">`,
       path('M-26 0L-20-8H12L26-22 30-20 16 0z', mix('#ffffff', light.near, night * 0.5)),
       stroke('M-20 0v7M12 0v7', '#8a7a6a', 2.4),
       '</g>',
     )
   s.add(
-    `<g transform="translate(${n(w * 0.37)} ${n(h * 0.95)})scale(${(h / 300).toFixed(2)})">${stroke('M0 6V-50', '#8a7a6a', 2)}${path('M-38-42Q-30-64 0-66T38-42Q19-48 0-42-19-48-38-42z', mix('#ff9a78', light.near, night * 0.5))}${path('M-13-44Q-12-62 0-66 12-62 13-44 0-48-13-44z', '#fff6e6')}</g>`,
+    `<g transform="translate(${n(w * 0.37)} ${n(h * 0.95)})scale(${(s.unit / 300).toFixed(2)})">${stroke('M0 6V-50', '#8a7a6a', 2)}${path('M-38-42Q-30-64 0-66T38-42Q19-48 0-42-19-48-38-42z', mix('#ff9a78', light.near, night * 0.5))}${path('M-13-44Q-12-62 0-66 12-62 13-44 0-48-13-44z', '#fff6e6')}</g>`,
   )
 }
 
 export function hotel(s: Sketch) {
-  s.rnd.pick([bedroom, bedroom, tea, villa, villa])(s)
+  s.rnd.turn([bedroom, bedroom, tea, villa, villa])(s)
 }

@@ -73,7 +73,7 @@ export function drawScene(kind: SceneKind, id: string, format?: 'wide' | 'tall',
   const rnd = random(`${kind}/${id}`)
   const [w, h] =
     SIZES[kind] ?? (format === 'wide' ? [480, 270] : format === 'tall' ? [300, 400] : [400, 300])
-  const light = lightOf(time ?? rnd.pick(HOURS[kind] ?? HOURS.usual), rnd)
+  const light = lightOf(time ?? rnd.turn(HOURS[kind] ?? HOURS.usual), rnd)
   const s = new Sketch(w, h, rnd, light)
   scenes[kind](s)
   return s.toString()

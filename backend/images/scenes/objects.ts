@@ -304,8 +304,9 @@ const bell: Thing = (s) => {
 
 /** A plain ground with soft light and a stand for one precious thing. */
 function stage(s: Sketch, thing: Thing, flat: boolean) {
-  const { rnd, width: w, height: h } = s
-  const [top, low] = rnd.pick([
+  const { rnd, width: w, height: h, unit: u } = s
+  const at = (share: number) => h / 2 + (share - 0.5) * u
+  const [top, low] = rnd.turn([
     ['#f3e6d3', '#d9bd9a'],
     ['#dcebec', '#a9c9cf'],
     ['#e9dfe9', '#c3b3cc'],
@@ -328,9 +329,9 @@ function stage(s: Sketch, thing: Thing, flat: boolean) {
     ),
     ellipse(
       w / 2,
-      h * 0.44,
+      at(0.44),
       w * 0.56,
-      h * 0.62,
+      u * 0.62,
       s.glow([
         [0, dark ? '#ffe9c4' : '#ffffff', dark ? 0.4 : 0.85],
         [1, dark ? '#ffe9c4' : '#ffffff', 0],
@@ -340,7 +341,7 @@ function stage(s: Sketch, thing: Thing, flat: boolean) {
   // a ring of clouds or waves behind the thing
   const ring = dark ? '#e3c98f' : mix(low, '#ffffff', 0.35)
   s.add(
-    circle(w / 2, h * 0.46, h * 0.39, 'none', `stroke="${ring}" stroke-width="1.200" opacity=".8"`),
+    circle(w / 2, at(0.46), u * 0.39, 'none', `stroke="${ring}" stroke-width="1.200" opacity=".8"`),
   )
   const scroll = s.define(
     stroke(
@@ -350,46 +351,46 @@ function stage(s: Sketch, thing: Thing, flat: boolean) {
       'opacity=".8"',
     ),
   )
-  s.stamp(scroll, w * 0.15, h * 0.3, h / 300)
-  s.stamp(scroll, w * 0.86, h * 0.56, h / 300, '', true)
-  const size = (h / 300) * (flat ? 1.06 : 0.98)
+  s.stamp(scroll, w * 0.15, at(0.3), u / 300)
+  s.stamp(scroll, w * 0.86, at(0.56), u / 300, '', true)
+  const size = (u / 300) * (flat ? 1.06 : 0.98)
   if (flat) {
     s.add(
       ellipse(
         w / 2 + 5,
-        h * 0.5 + 8,
-        h * 0.37,
-        h * 0.37,
+        at(0.5) + 8,
+        u * 0.37,
+        u * 0.37,
         s.glow([
           [0, '#1a1414', 0.4],
           [0.85, '#1a1414', 0.2],
           [1, '#1a1414', 0],
         ]),
       ),
-      `<g transform="translate(${n(w / 2)} ${n(h * 0.48)})scale(${size.toFixed(2)})">${thing(s)}</g>`,
+      `<g transform="translate(${n(w / 2)} ${n(at(0.48))})scale(${size.toFixed(2)})">${thing(s)}</g>`,
     )
     return
   }
   const wood = dark ? '#8a5f45' : mix(low, '#6a4634', 0.6)
-  const foot = h * 0.82
+  const foot = at(0.82)
   s.add(
-    ellipse(w / 2, h * 0.95, w * 0.28, h * 0.045, '#1a1414', 'opacity=".18"'),
+    ellipse(w / 2, at(0.95), u * 0.37, u * 0.045, '#1a1414', 'opacity=".18"'),
     path(
-      `M${n(w * 0.3)} ${n(foot)}H${n(w * 0.7)}L${n(w * 0.68)} ${n(h * 0.95)}H${n(w * 0.32)}z`,
+      `M${n(w / 2 - u * 0.27)} ${n(foot)}H${n(w / 2 + u * 0.27)}L${n(w / 2 + u * 0.24)} ${n(at(0.95))}H${n(w / 2 - u * 0.24)}z`,
       s.across([
         [0, mix(wood, '#ffffff', 0.12)],
         [0.4, mix(wood, '#ffffff', 0.25)],
         [1, mix(wood, '#1a1414', 0.3)],
       ]),
     ),
-    ellipse(w / 2, foot, w * 0.2, h * 0.028, mix(wood, '#ffffff', 0.35)),
-    ellipse(w / 2, foot, w * 0.13, h * 0.016, '#1a1414', 'opacity=".3"'),
+    ellipse(w / 2, foot, u * 0.27, u * 0.028, mix(wood, '#ffffff', 0.35)),
+    ellipse(w / 2, foot, u * 0.17, u * 0.016, '#1a1414', 'opacity=".3"'),
     `<g transform="translate(${n(w / 2)} ${n(foot - 100 * size)})scale(${size.toFixed(2)})">${thing(s)}</g>`,
   )
 }
 
 export function culture(s: Sketch) {
-  const [thing, flat] = s.rnd.pick<readonly [Thing, boolean]>([
+  const [thing, flat] = s.rnd.turn<readonly [Thing, boolean]>([
     [vase, false],
     [vase, false],
     [mask, true],
@@ -583,8 +584,9 @@ const teaset: Thing = (s) => {
 }
 
 export function goods(s: Sketch) {
-  const { rnd, width: w, height: h } = s
-  const [top, low] = rnd.pick([
+  const { rnd, width: w, height: h, unit: u } = s
+  const at = (share: number) => h / 2 + (share - 0.5) * u
+  const [top, low] = rnd.turn([
     ['#f7efe4', '#ecdcc6'],
     ['#e6f2f3', '#c9e2e5'],
     ['#fbe9e1', '#f1cfc0'],
@@ -592,7 +594,7 @@ export function goods(s: Sketch) {
     ['#efeaf5', '#d9cfe8'],
     ['#fdf3d9', '#f3dfae'],
   ] as const)
-  const line = h * 0.7
+  const line = at(0.7)
   s.add(
     rect(
       0,
@@ -614,7 +616,7 @@ export function goods(s: Sketch) {
         [1, low],
       ]),
     ),
-    circle(w * 0.5, h * 0.42, h * 0.33, mix(low, '#ffffff', 0.3)),
+    circle(w * 0.5, at(0.42), u * 0.33, mix(low, '#ffffff', 0.3)),
   )
   // a spray of leaves behind the goods
   const leaf = mix(rnd.pick(['#7fae86', '#8fb5a0', '#d9a06a', '#e8a5ae']), top, 0.25)
@@ -626,23 +628,23 @@ export function goods(s: Sketch) {
     leaves += `M${n(x)} ${n(y)}q${n(side * 22)}-4 ${n(side * 30)}-24q${n(side * -26)}-4 ${n(side * -30)} 24M${n(x)} ${n(y)}q${n(side * -20)}-10 ${n(side * -18)}-30q${n(side * 22)} 4 ${n(side * 18)} 30`
   }
   s.add(
-    `<g transform="translate(${n(w / 2)} ${n(h * 0.62)})scale(${(h / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
+    `<g transform="translate(${n(w / 2)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
   )
   const list = [tin, gift, basket, jar, scarf, teaset]
-  const first = rnd.whole(0, 5)
+  const first = rnd.turn([0, 1, 2, 3, 4, 5])
   const place = (thing: Thing, x: number, y: number, size: number) =>
     s.add(
       ellipse(
         w * x,
-        h * y,
-        size * h * 0.36,
-        h * 0.032 * size * 1.4,
+        at(y),
+        size * u * 0.36,
+        u * 0.032 * size * 1.4,
         s.glow([
           [0, '#3a2a20', 0.42],
           [1, '#3a2a20', 0],
         ]),
       ),
-      `<g transform="translate(${n(w * x)} ${n(h * y - (100 * size * h) / 300)})scale(${((size * h) / 300).toFixed(2)})">${thing(s)}</g>`,
+      `<g transform="translate(${n(w * x)} ${n(at(y) - (size * u) / 3)})scale(${((size * u) / 300).toFixed(2)})">${thing(s)}</g>`,
     )
   place(list[(first + rnd.pick([1, 2])) % 6] as Thing, 0.5 - side * 0.27, 0.83, 0.6)
   place(list[first] as Thing, 0.5 + side * 0.04, 0.9, 0.88)
@@ -750,7 +752,7 @@ const painting: Thing = (s) => {
 
 export function course(s: Sketch) {
   const { rnd, width: w, height: h } = s
-  const [top, low] = rnd.pick([
+  const [top, low] = rnd.turn([
     ['#c99a6b', '#9c6f48'],
     ['#8fb5b8', '#5f8c93'],
     ['#e6d3b8', '#c9ad88'],
@@ -784,8 +786,8 @@ export function course(s: Sketch) {
       .map((i) => `<path d="M${n(w * (0.2 + i * 0.25))} 0h${n(w * 0.2)}v${h}h${n(-w * 0.2)}z"/>`)
       .join(''),
     '</g>',
-    `<g transform="translate(${n(w * 0.47)} ${n(h * 0.52)})scale(${((h / 300) * 1.12).toFixed(2)})">`,
-    rnd.pick([calligraphy, pottery, zither, painting])(s),
+    `<g transform="translate(${n(w * 0.47)} ${n(h * 0.52)})scale(${((s.unit / 300) * 1.12).toFixed(2)})">`,
+    rnd.turn([calligraphy, pottery, zither, painting])(s),
     '</g>',
   )
 }

@@ -39,10 +39,10 @@ const FRINGES = [
 /** A friendly face for an avatar. */
 export function person(s: Sketch) {
   const { rnd } = s
-  const [top, low] = rnd.pick(GROUNDS)
+  const [top, low] = rnd.turn(GROUNDS)
   const skin = rnd.pick(SKINS)
-  const hair = rnd.pick(HAIRS)
-  const cloth = rnd.pick(CLOTHES)
+  const hair = rnd.turn(HAIRS)
+  const cloth = rnd.turn(CLOTHES)
   const shade = mix(skin, '#c9684a', 0.28)
   const ink = '#39424e'
   const long = rnd.whole(0, BACK_HAIR.length - 1)

@@ -500,5 +500,5 @@ export function meadow(s: Sketch, from: number) {
 }
 
 export function scenic(s: Sketch) {
-  s.rnd.pick([mountains, lake, gorge, waterTown, temple, coast, snow])(s)
+  s.rnd.turn([mountains, lake, gorge, waterTown, temple, coast, snow])(s)
 }

@@ -71,7 +71,7 @@ function landmark(s: Sketch, x: number, foot: number, size: number) {
   const color = distant(s, 0.75, mix(light.near, '#3b7f95', 0.5))
   const shine = mix(color, light.sun, 0.55)
   const lamp = lit(s) ? light.lamp : '#ffffff'
-  const kind = rnd.whole(0, 4)
+  const kind = rnd.turn([0, 1, 2, 3, 4])
   if (kind === 0) return s.stamp(pagoda(s, 7, 0.8), x, foot, size / 100)
   const shapes = [
     '',
@@ -168,7 +168,7 @@ export function city(s: Sketch) {
 /** A train on a viaduct, cranes on the horizon: the province is busy. */
 export function news(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
-  if (rnd.chance(0.4)) return city(s)
+  if (rnd.turn([true, false])) return city(s)
   const [sunX] = sky(s, h * 0.6)
   clouds(s, h * 0.5, 3)
   for (let i = 0; i < 3; i++) {
@@ -286,7 +286,7 @@ function forecourt(s: Sketch, foot: number, draw: () => void, trees: Tree[], poo
 export function museum(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const foot = h * 0.74
-  const kind = rnd.whole(0, 2)
+  const kind = rnd.turn([0, 1, 2])
   forecourt(
     s,
     foot,
@@ -294,7 +294,7 @@ export function museum(s: Sketch) {
       const wall = distant(s, 0.92, mix(light.wall, '#e9d9bf', 0.35))
       const dark = distant(s, 0.92, light.roof)
       const glass = lit(s) ? mix(light.lamp, wall, 0.15) : mix(light.sky[0], '#ffffff', 0.3)
-      s.add(`<g transform="translate(${w / 2} ${n(foot)})scale(${(h / 300).toFixed(2)})">`)
+      s.add(`<g transform="translate(${w / 2} ${n(foot)})scale(${(s.unit / 300).toFixed(2)})">`)
       if (kind === 0)
         // a hall that lifts its roof like a wing
         s.add(
@@ -352,7 +352,7 @@ export function museum(s: Sketch) {
 export function relic(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const foot = h * 0.76
-  const kind = rnd.whole(0, 2)
+  const kind = rnd.turn([0, 1, 2])
   forecourt(
     s,
     foot,
@@ -361,7 +361,7 @@ export function relic(s: Sketch) {
       const brick = mix('#a8634a', light.near, dim(s) + 0.08)
       const dark = distant(s, 0.95, light.roof)
       const glass = lit(s) ? light.lamp : mix(light.near, '#4a4a50', 0.3)
-      s.add(`<g transform="translate(${w / 2} ${n(foot)})scale(${(h / 300).toFixed(2)})">`)
+      s.add(`<g transform="translate(${w / 2} ${n(foot)})scale(${(s.unit / 300).toFixed(2)})">`)
       if (kind === 0)
         s.add(
           path('M-70 6L-56-6H56L70 6zM-48-6V-16H48V-6zM-30-16V-30H30V-16z', stone),
@@ -428,7 +428,7 @@ export function station(s: Sketch) {
       const dark = distant(s, 0.9, light.roof)
       const glass = lit(s) ? light.lamp : mix(light.sky[0], '#ffffff', 0.35)
       s.add(
-        `<g transform="translate(${w / 2} ${n(foot)})scale(${(h / 300).toFixed(2)})">`,
+        `<g transform="translate(${w / 2} ${n(foot)})scale(${(s.unit / 300).toFixed(2)})">`,
         path('M-132 0V-46H132V0z', wall),
         path('M-122 0V-38H122V0z', glass),
         stroke('M-98 0V-38M-74 0V-38M-50 0V-38M50 0V-38M74 0V-38M98 0V-38M-122-20H122', dark, 1.3),
@@ -443,7 +443,7 @@ export function station(s: Sketch) {
   )
   const paint = rnd.pick(['#51cadf', '#ff8a6b', '#4fb286', '#ffc44d'])
   s.add(
-    `<g transform="translate(${n(w * rnd.between(0.36, 0.62))} ${n(h * 0.93)})scale(${(h / 250).toFixed(2)})">`,
+    `<g transform="translate(${n(w * rnd.between(0.36, 0.62))} ${n(h * 0.93)})scale(${(s.unit / 250).toFixed(2)})">`,
     '<ellipse cy="1" rx="72" ry="5" opacity=".2"/>',
     path('M-68-4V-40Q-68-48-58-48H56Q66-48 68-38L70-20V-4z', '#ffffff'),
     path('M-68-4V-18Q0-26 70-16V-4z', paint),
@@ -471,7 +471,7 @@ export function toilet(s: Sketch) {
       const door = (x: number, color: string, body: string) =>
         `<g transform="translate(${x} 0)">${path('M-15 0V-40H15V0z', wood)}${path('M-12 0V-37H12V0z', mix(wood, '#ffffff', 0.18))}<rect x="-11" y="-33" width="22" height="25" rx="5" fill="${color}"/>${circle(0, -27.5, 2.6, '#ffffff')}${path(body, '#ffffff')}</g>`
       s.add(
-        `<g transform="translate(${w / 2} ${n(foot)})scale(${(h / 270).toFixed(2)})">`,
+        `<g transform="translate(${w / 2} ${n(foot)})scale(${(s.unit / 270).toFixed(2)})">`,
         path(
           'M-84 0V-54H84V0z',
           s.across([
@@ -501,7 +501,7 @@ export function shop(s: Sketch) {
   const wall = mix(rnd.pick(['#f3e7d3', '#e8efe9', '#f5ded0', '#dfe9ec']), light.near, night * 0.75)
   const glow = dark ? '#ffd691' : '#fff0cf'
   const deep = mix(wood, '#2a2f38', 0.45)
-  const awning = rnd.pick(['#e8705a', '#3fa7b8', '#e8a94f', '#5fa677', '#8d7cc0'])
+  const awning = rnd.turn(['#e8705a', '#3fa7b8', '#e8a94f', '#5fa677', '#8d7cc0'])
   const foot = h * 0.86
   const [x0, x1] = [w * 0.14, w * 0.86]
   const span = x1 - x0
