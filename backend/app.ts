@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { application, channel } from './services/application'
 import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
-import { images, uploads } from './services/files'
+import { images, panoramas, uploads } from './services/files'
 import { hotelSearch } from './services/hotels'
 import { mall } from './services/mall'
 import { notices, scenicNotices } from './services/notices'
@@ -19,6 +19,7 @@ const services: Record<string, Hono[]> = {
   'hotel-front-api': [hotelSearch],
   'upload-api': [uploads],
   img: [images],
+  panorama: [panoramas],
 }
 
 export const app = new Hono()

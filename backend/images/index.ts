@@ -26,14 +26,10 @@ export function imageHost(path: string, query: URLSearchParams): Picture | null 
     path.match(/^\/scene\/([a-z]+)\/(?:([a-z-]+)\/)?([^/]+)\.svg$/) ?? []
   if (kind && Object.hasOwn(scenes, kind)) {
     const chosen = options.split('-')
-    return svg(
-      drawScene(
-        kind as SceneKind,
-        id,
-        (['wide', 'tall'] as const).find((format) => chosen.includes(format)),
-        TIMES.find((time) => chosen.includes(time)),
-      ),
-    )
+    const format = (['wide', 'tall'] as const).find((name) => chosen.includes(name))
+    const time = TIMES.find((name) => chosen.includes(name))
+    const subject = chosen.find((name) => name !== format && name !== time)
+    return svg(drawScene(kind as SceneKind, id, format, time, subject))
   }
   const [, condition] = path.match(/^\/weather\/(\d{3})\.png$/) ?? []
   if (condition) return svg(weather(Number(condition)))
@@ -61,13 +57,18 @@ export function imageHost(path: string, query: URLSearchParams): Picture | null 
 const colorOf = (text: string | null) =>
   text && /^#?[0-9a-f]{6}$/i.test(text) ? `#${text.replace('#', '')}` : null
 
+export interface SceneOptions {
+  wide?: boolean
+  tall?: boolean
+  time?: Time
+  /** What the picture must show, as the scenes name their drawings: "coast", "drum", "noodles". */
+  subject?: string
+}
+
 /** The path of a scene: one kind and id always give the same picture. */
-export function scene(
-  kind: SceneKind,
-  id: string | number,
-  options: { wide?: boolean; tall?: boolean; time?: Time } = {},
-): string {
-  const chosen = [options.wide && 'wide', options.tall && 'tall', options.time].filter(Boolean)
+export function scene(kind: SceneKind, id: string | number, options: SceneOptions = {}): string {
+  const { wide, tall, time, subject } = options
+  const chosen = [wide && 'wide', tall && 'tall', time, subject].filter(Boolean)
   const folder = chosen.length ? `${chosen.join('-')}/` : ''
   return `/scene/${kind}/${folder}${encodeURIComponent(id)}.svg`
 }

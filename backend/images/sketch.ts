@@ -182,7 +182,16 @@ export class Sketch {
     readonly rnd: Random,
     readonly light: Light,
     private defs: string[] = [],
+    /** What the picture must show, where it is known. */
+    private subject = '',
   ) {}
+
+  /** The drawing of the subject, or whichever has its turn. */
+  choose<T>(drawings: Record<string, T>): T {
+    return Object.hasOwn(drawings, this.subject)
+      ? (drawings[this.subject] as T)
+      : this.rnd.turn(Object.values(drawings))
+  }
 
   /** The height of the middle of the sheet: things keep their size by it in any format. */
   get unit(): number {

@@ -34,8 +34,22 @@ const scenicOptions: SelectOptions<Scenic> = {
 
 const scenics = listOf(world.scenic, scenicOptions)
 
+type List = Record<'page' | 'areas' | 'detail', (query: Query, call: Call) => unknown>
+
+const media = listOf(world.media, {
+  sorts: byDate,
+  keep: (one, { resourceType, resourceTypes }) =>
+    fits(resourceType, one.resourceType) && fitsAny(resourceTypes, one.resourceType),
+})
+
+/** Web pages are opened elsewhere, by their whole address. */
+const withHost = <T extends { url: string }>(one: T, { context }: Call) => ({
+  ...one,
+  url: new URL(one.url, context.req.header('origin') ?? context.req.url).href,
+})
+
 /** The lists of the content service, each with the address of its pages. */
-const lists: Record<string, Pick<typeof scenics, 'areas'> & { page: Handler }> = {
+const lists: Record<string, List> = {
   '/culture-content/queryForPage': listOf(world.culture, { sorts: nearOrBest }),
   '/app-course/queryForPage': listOf(world.course, {
     sorts: { 1: best, 2: newest, 3: newest, 4: oldest },
@@ -45,11 +59,17 @@ const lists: Record<string, Pick<typeof scenics, 'areas'> & { page: Handler }> =
   '/dynamics/queryForPage': listOf(world.news, { usual: newest }),
   '/biz-video/queryForPage': listOf(world.video, { sorts: byDate }),
   '/shortVideo/queryForPage': listOf(world.ugcvideo),
-  '/stream-media/queryForPage': listOf(world.media, {
-    sorts: byDate,
-    keep: (one, { resourceType, resourceTypes }) =>
-      fits(resourceType, one.resourceType) && fitsAny(resourceTypes, one.resourceType),
-  }),
+  '/stream-media/queryForPage': {
+    areas: media.areas,
+    page(query, call) {
+      const { records, total } = media.page(query, call)
+      return { records: records.map((one) => withHost(one, call)), total }
+    },
+    detail(query, call) {
+      const one = media.detail(query, call)
+      return one && withHost(one, call)
+    },
+  },
   '/foodmap/pageList': listOf(world.business, { sorts: nearOrBest }),
   '/entertainment/pageList': listOf(world.recreation, { sorts: nearOrBest }),
   '/shopping/pageList': listOf(world.mall, { sorts: nearOrBest }),
@@ -71,11 +91,10 @@ const lists: Record<string, Pick<typeof scenics, 'areas'> & { page: Handler }> =
   }),
 }
 
-type Handler = (query: Query, call: Call) => { records: unknown[]; total: number }
-
-const listCalls = Object.entries(lists).flatMap(([path, { page, areas }]) => [
+const listCalls = Object.entries(lists).flatMap(([path, { page, areas, detail }]) => [
   [path, page],
   [path.replace(/[^/]+$/, 'queryAreaCodeList'), areas],
+  [path.replace(/[^/]+$/, 'queryForDetail'), detail],
 ])
 
 /** The content service calls some fields of a spot by names of its own. */

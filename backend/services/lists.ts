@@ -3,6 +3,7 @@ import { type Call, paged } from '../service'
 import { personal } from '../state/collections'
 import { cities } from '../world/cities'
 import type { Entry } from '../world/entry'
+import { storyOf } from '../world/stories'
 
 /** What a list service is asked; the services name the same wishes in several ways. */
 export type Query = Record<string, unknown>
@@ -115,6 +116,11 @@ export function listOf<T extends Entry>(rows: readonly T[], options: SelectOptio
     page(query: Query, { user }: Call) {
       const { records, total } = paged(find(query), query)
       return { records: records.map((row) => personal(row, user)), total }
+    },
+    /** One record, with its story as rich text. */
+    detail({ id }: Query, { user }: Call) {
+      const row = rows.find((one) => one.id === String(id))
+      return row && { ...personal(row, user), description: storyOf(row) }
     },
     /** The areas in which the query finds anything. */
     areas(query: Query): AreaRecord[] {

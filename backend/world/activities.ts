@@ -46,8 +46,10 @@ const rows = table(
 
 /** Local activities, some over, some going on, most to come. */
 export const activities = rows.map((row) => {
-  const [data, , spot] = entryAt('local', row)
-  const cover = picture('activity', data.id, { wide: true })
+  const [data, , spot] = entryAt('local', row, { wide: true })
+  // A feast shows its lights, everything else the place.
+  const isFeast = /节庆|夜游|音乐/.test(row.labels)
+  const cover = isFeast ? picture('activity', data.id, { wide: true }) : data.cover
   return {
     ...data,
     activityName: data.name,

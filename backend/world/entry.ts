@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { type SceneKind, scene } from '../images'
+import { type SceneKind, type SceneOptions, scene } from '../images'
 import { type Random, random } from '../images/random'
 import { cities, type SampleCity } from './cities'
 import { image } from './images'
@@ -113,6 +113,8 @@ interface Seed {
   rank: number
   labels?: string
   intro?: string
+  /** What its picture must show. */
+  subject?: string
 }
 
 interface Options {
@@ -125,7 +127,7 @@ interface Options {
 /** An entry, with its own source of chance for whatever else the builder of the kind adds. */
 export function entry(
   kind: Kind,
-  { name, city, rank, labels = '', intro = '' }: Seed,
+  { name, city, rank, labels = '', intro = '', subject }: Seed,
   { labelType = kind, beside }: Options = {},
 ): [Entry, Random] {
   const rnd = random(`${kind}:${name}`)
@@ -150,7 +152,7 @@ export function entry(
     phone: `05${rnd.whole(30, 46)}-${rnd.whole(2000000, 8999999)}`,
     labels: labelsOf(labelType, words(labels)),
     intro,
-    cover: picture(kinds[kind].scene, id),
+    cover: picture(kinds[kind].scene, id, { subject }),
     createTime: inDays(
       -rnd.whole(1, 200),
       `${rnd.whole(10, 19)}:${rnd.whole(10, 59)}:${rnd.whole(10, 59)}`,
@@ -162,8 +164,6 @@ export function entry(
   return [data, rnd]
 }
 
-type SceneOptions = Parameters<typeof scene>[2]
-
 /** The address of the drawn picture of a thing. */
 export const picture = (kind: SceneKind, id: string, options?: SceneOptions) =>
   image(scene(kind, id, options))
@@ -172,8 +172,9 @@ export const picture = (kind: SceneKind, id: string, options?: SceneOptions) =>
 export const album = (kind: SceneKind, id: string, count = 3) =>
   Array.from({ length: count }, (_, index) => picture(kind, index ? `${id}-${index}` : id))
 
-/** A picture of a place; `view` is its landscape and the light that becomes it: "coast dawn". */
+/** A picture of a place; `view` is its landscape and the light that becomes it: "scenic/coast dawn". */
 export function viewOf({ view }: { view: string }, id: string, options?: SceneOptions) {
-  const [landscape, time] = view.split(' ') as [SceneKind, NonNullable<SceneOptions>['time']]
-  return picture(landscape, id, { time, ...options })
+  const [landscape = '', time] = view.split(' ') as [string, SceneOptions['time']]
+  const [kind, subject] = landscape.split('/') as [SceneKind, string?]
+  return picture(kind, id, { time, subject, ...options })
 }

@@ -1,2 +1,5 @@
 /** The address of a picture of the image host. */
 export const image = (path: string) => `/tarn-manage/img${path}`
+
+/** The address of the web page that shows a place all round. */
+export const panorama = (id: string) => `/tarn-manage/panorama/${id}`

@@ -1,4 +1,5 @@
 import { inDays, table } from './entry'
+import { image, panorama } from './images'
 import { placeLabels, resourceLabels } from './labels'
 import { personNamed } from './people'
 import { entryAt } from './scenic'
@@ -45,12 +46,16 @@ const officialRows = table(
 `,
 )
 
+const film = (name: string) => image(`/media/${name}.mp4`)
+
 /** Official videos. */
 export const videos = officialRows.map((row) => {
-  const [data] = entryAt('video', row, { wide: true })
+  const [data, rnd, spot] = entryAt('video', row, { wide: true })
   return {
     ...data,
     imgUrl: data.cover,
+    url: film(spot.view.includes('coast') ? 'lake' : 'village'),
+    playNumber: rnd.whole(800, 96000),
     detailProfile: data.intro,
     publishName: `${data.areaName.replace('市', '')}文旅`,
     labelList: placeLabels(data.labels),
@@ -106,6 +111,7 @@ export const shortVideos = shortRows.map((row) => {
   return {
     ...data,
     indexImg: data.cover,
+    url: film('festival'),
     labelResourceVos: resourceLabels(data.labels),
     createUser: author.id,
     publisherId: author.id,
@@ -147,6 +153,7 @@ const mediaRows = table(
 `,
 )
 
+/** Web pages, live pictures and streams. */
 export const media = mediaRows.map((row) => {
   const [data] = entryAt('media', row, { wide: true })
   const isStream = row.kind === '3'
@@ -157,12 +164,15 @@ export const media = mediaRows.map((row) => {
     detailProfile: data.intro,
     labelList: placeLabels(data.labels),
     resourceType: row.kind,
-    url: '',
+    title: data.name,
+    coverUrl: data.cover,
+    url: row.kind === '1' ? panorama(data.id) : film('lake'),
+    liveStatus: row.kind === '2' ? 1 : 0,
     ...(isStream && {
       streamMediaId: data.id,
       liveStartTime: inDays(hours / 24),
       liveDuration: 7200,
-      liveReplayUrl: hours < -24 ? '/tarn-manage/media/replay.mp4' : '',
+      liveReplayUrl: hours < -24 ? film('village') : '',
     }),
   }
 })

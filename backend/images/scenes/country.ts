@@ -19,7 +19,7 @@ import { waterTown } from './scenic'
 const dim = (s: Sketch) => ({ day: 0.04, dawn: 0.12, dusk: 0.3, night: 0.62 })[s.light.time]
 
 /** Flooded terraces that step down the slope and hold the sky. */
-export function terraces(s: Sketch) {
+function terraces(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.42)
   clouds(s, h * 0.36, 2)
@@ -78,7 +78,7 @@ export function terraces(s: Sketch) {
 }
 
 /** Rows of flowers or crops that run to the hills, farmhouses at their end. */
-export function fields(s: Sketch) {
+function fields(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const horizon = h * 0.54
   sky(s, horizon)
@@ -148,7 +148,7 @@ export function fields(s: Sketch) {
 }
 
 /** A hamlet between trees at the foot of the hills. */
-export function hamlet(s: Sketch) {
+function hamlet(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.6)
   clouds(s, h * 0.5, 2)
@@ -193,7 +193,7 @@ export function hamlet(s: Sketch) {
 }
 
 export function village(s: Sketch) {
-  s.rnd.turn([terraces, terraces, fields, hamlet, waterTown])(s)
+  s.choose({ terraces, fields, hamlet, watertown: waterTown })(s)
 }
 
 /** A road that winds towards the mountains. */

@@ -349,7 +349,20 @@ const skewers: Filling = (s) => {
   )
 }
 
-const DISHES = [noodles, dumplings, buns, hotpot, fish, pork, greens, tofu, rice, sweets, skewers]
+const FILLINGS = {
+  noodles,
+  dumplings,
+  buns,
+  hotpot,
+  fish,
+  pork,
+  greens,
+  tofu,
+  rice,
+  sweets,
+  skewers,
+}
+const DISHES = Object.values(FILLINGS)
 
 /** A dish seen from above, its rim painted, its shadow on the table. */
 function dish(s: Sketch, x: number, y: number, r: number, filling: Filling) {
@@ -442,7 +455,7 @@ export function food(s: Sketch) {
       weave += `M${n(w * (0.22 + i * 0.012))}-${n(h * 0.5)}V${n(h * 1.5)}M${n(w * (0.68 - i * 0.012))}-${n(h * 0.5)}V${n(h * 1.5)}`
     s.add(stroke(weave, low, 0.8, 'opacity=".6"'), '</g>')
   }
-  const first = rnd.turn([...DISHES.keys()])
+  const first = DISHES.indexOf(s.choose(FILLINGS))
   const other = (k: number) => DISHES[(first + k) % DISHES.length] as Filling
   const flip = rnd.pick([1, -1])
   const at = (share: number) => w / 2 + flip * share * w

@@ -1,13 +1,13 @@
 import { random } from '../random'
 import { lightOf, Sketch, type Time } from '../sketch'
-import { fields, hamlet, park, route, terraces, village } from './country'
+import { park, route, village } from './country'
 import { activity, advert, banner, live, popup } from './festive'
 import { food } from './food'
 import { hotel } from './hotel'
 import { map } from './map'
 import { course, culture, goods } from './objects'
 import { person } from './person'
-import { coast, gorge, lake, mountains, scenic, snow, temple, waterTown } from './scenic'
+import { scenic } from './scenic'
 import { city, museum, news, relic, shop, station, toilet } from './town'
 
 export const scenes = {
@@ -35,17 +35,6 @@ export const scenes = {
   popup,
   person,
   banner,
-  // Single landscapes, for places that are known to lie in one.
-  coast,
-  fields,
-  gorge,
-  hamlet,
-  lake,
-  mountains,
-  snow,
-  temple,
-  terraces,
-  watertown: waterTown,
 }
 export type SceneKind = keyof typeof scenes
 
@@ -69,12 +58,18 @@ const SIZES: Partial<Record<SceneKind, readonly [number, number]>> = {
   banner: [480, 320],
 }
 
-export function drawScene(kind: SceneKind, id: string, format?: 'wide' | 'tall', time?: Time) {
+export function drawScene(
+  kind: SceneKind,
+  id: string,
+  format?: 'wide' | 'tall',
+  time?: Time,
+  subject?: string,
+) {
   const rnd = random(`${kind}/${id}`)
   const [w, h] =
     SIZES[kind] ?? (format === 'wide' ? [480, 270] : format === 'tall' ? [300, 400] : [400, 300])
   const light = lightOf(time ?? rnd.turn(HOURS[kind] ?? HOURS.usual), rnd)
-  const s = new Sketch(w, h, rnd, light)
+  const s = new Sketch(w, h, rnd, light, [], subject)
   scenes[kind](s)
   return s.toString()
 }

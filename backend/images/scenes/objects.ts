@@ -390,19 +390,8 @@ function stage(s: Sketch, thing: Thing, flat: boolean) {
 }
 
 export function culture(s: Sketch) {
-  const [thing, flat] = s.rnd.turn<readonly [Thing, boolean]>([
-    [vase, false],
-    [vase, false],
-    [mask, true],
-    [mask, true],
-    [papercut, true],
-    [umbrella, true],
-    [drum, false],
-    [loom, false],
-    [fan, true],
-    [bell, false],
-  ])
-  stage(s, thing, flat)
+  const thing = s.choose({ vase, mask, papercut, umbrella, drum, loom, fan, bell })
+  stage(s, thing, [mask, papercut, umbrella, fan].includes(thing))
 }
 
 // Goods: boxes, jars and baskets on a table
@@ -630,8 +619,9 @@ export function goods(s: Sketch) {
   s.add(
     `<g transform="translate(${n(w / 2)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
   )
-  const list = [tin, gift, basket, jar, scarf, teaset]
-  const first = rnd.turn([0, 1, 2, 3, 4, 5])
+  const things = { tin, gift, basket, jar, scarf, teaset }
+  const list = Object.values(things)
+  const first = list.indexOf(s.choose(things))
   const place = (thing: Thing, x: number, y: number, size: number) =>
     s.add(
       ellipse(
@@ -787,7 +777,7 @@ export function course(s: Sketch) {
       .join(''),
     '</g>',
     `<g transform="translate(${n(w * 0.47)} ${n(h * 0.52)})scale(${((s.unit / 300) * 1.12).toFixed(2)})">`,
-    rnd.turn([calligraphy, pottery, zither, painting])(s),
+    s.choose({ calligraphy, pottery, zither, painting })(s),
     '</g>',
   )
 }

@@ -20,7 +20,7 @@ import {
 import { circle, curve, ellipse, mix, n, type Point, path, type Sketch, stroke } from '../sketch'
 
 /** Summits above a sea of mist, an old pine in front. */
-export function mountains(s: Sketch) {
+function mountains(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const shape: Shape = rnd.pick(['peaks', 'peaks', 'towers'])
   const [sunX] = sky(s, h * 0.62)
@@ -44,7 +44,7 @@ export function mountains(s: Sketch) {
 }
 
 /** A quiet lake that mirrors the hills. */
-export function lake(s: Sketch) {
+function lake(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const shore = h * rnd.between(0.54, 0.62)
   const [sunX] = sky(s, shore)
@@ -119,7 +119,7 @@ export function lotus(s: Sketch, from: number, to: number, foot: number) {
 }
 
 /** A river between steep walls, a waterfall on one side. */
-export function gorge(s: Sketch) {
+function gorge(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.6, w * rnd.between(0.42, 0.58))
   clouds(s, h * 0.4, 1)
@@ -289,7 +289,7 @@ export function row(s: Sketch, y: number, height: number, depth: number, gapFrom
 }
 
 /** A pagoda on a wooded hill in the colours of the season. */
-export function temple(s: Sketch) {
+function temple(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const [sunX] = sky(s, h * 0.65)
   clouds(s, h * 0.5, 2)
@@ -346,7 +346,7 @@ export function temple(s: Sketch) {
 }
 
 /** Cliffs over the sea, a lighthouse, sails. */
-export function coast(s: Sketch) {
+function coast(s: Sketch) {
   const { rnd, width: w, height: h } = s
   const shore = h * 0.5
   const [sunX] = sky(s, shore)
@@ -447,7 +447,7 @@ export function coast(s: Sketch) {
 }
 
 /** A snow mountain over a meadow in flower. */
-export function snow(s: Sketch) {
+function snow(s: Sketch) {
   const { rnd, height: h } = s
   sky(s, h * 0.6)
   clouds(s, h * 0.5, 2)
@@ -500,5 +500,5 @@ export function meadow(s: Sketch, from: number) {
 }
 
 export function scenic(s: Sketch) {
-  s.rnd.turn([mountains, lake, gorge, waterTown, temple, coast, snow])(s)
+  s.choose({ mountains, lake, gorge, watertown: waterTown, temple, coast, snow })(s)
 }
