@@ -61,6 +61,8 @@ describe('content lists', () => {
       const shown = [...first.data.records, ...second.data.records].map((row) => row.id)
       expect(new Set(shown).size).toBe(Math.min(first.data.total, 20))
 
+      const province = await ask(path, { [areas]: '370000000000' })
+      expect(province.data.total).toBe(first.data.total)
       const area = '370700000000'
       const inArea = await ask(path, {
         [areas]: areas.endsWith('s') || areas.endsWith('List') ? [area] : area,
@@ -155,6 +157,11 @@ describe('likes and favourites', () => {
     })
     expect(refused.errorCode).toBe('00010')
   })
+})
+
+it('has something of every kind in every city', () => {
+  for (const [kind, entries] of Object.entries<{ areaCode: string }[]>(world))
+    expect([kind, new Set(entries.map((entry) => entry.areaCode)).size]).toEqual([kind, 12])
 })
 
 it('gives every record an id of its own', () => {

@@ -178,12 +178,18 @@ export const agencies = agencyRows.map((row) => {
 
 const famous = scenics.filter((spot) => Number(spot.scenicLevel) >= 4)
 
-const entryBeside = (kind: 'park' | 'exit', spot: Scenic, name: string) =>
-  entry(kind, { name, city: cityOf(spot.areaCode) as SampleCity, rank: 0 }, { beside: spot })
+const entryBeside = (kind: 'park' | 'exit', spot: Scenic, name: string, labels: string) =>
+  entry(
+    kind,
+    { name, city: cityOf(spot.areaCode) as SampleCity, rank: 0, labels },
+    { beside: spot },
+  )
 
-export const carParks = famous.map((spot) => {
+const parkLabels = ['充电桩 露天', '地下 无障碍车位', '露天 大巴车位']
+
+export const carParks = famous.map((spot, index) => {
   const name = `${spot.name}停车场`
-  const [data, rnd] = entryBeside('park', spot, name)
+  const [data, rnd] = entryBeside('park', spot, name, parkLabels[index % 3] ?? '')
   const spaces = rnd.whole(8, 90) * 10
   return {
     ...data,
@@ -200,7 +206,7 @@ const gates = ['东门', '南门', '北门', '游客中心入口']
 
 export const entrances = famous.map((spot, index) => {
   const name = `${spot.name}${gates[index % gates.length]}`
-  const [data] = entryBeside('exit', spot, name)
+  const [data] = entryBeside('exit', spot, name, index % 2 ? '寄存 轮椅租借' : '无障碍 游客中心')
   return {
     ...data,
     intro: '检票、寄存和轮椅租借都在这里，旺季建议提前四十分钟到。',

@@ -1,6 +1,7 @@
 import type { ProductRecord } from '../../src/types/product'
 import { cityOf, type SampleCity } from './cities'
 import { type Entry, entry, idOf, inDays, picture, table } from './entry'
+import { restaurants } from './food'
 import { hotels } from './hotels'
 import { scenics } from './scenic'
 import { stores } from './stores'
@@ -122,6 +123,19 @@ const stays = hotels
     }),
   )
 
+const vouchers = restaurants.map((place) =>
+  product(`${place.name}双人餐券`, placeOf(place), 1, {
+    businessTypeId: 3,
+    category: '美食券',
+    fen: Math.round(place.perCapitaPrice * 1.7) * 100,
+    formerFen: place.perCapitaPrice * 200,
+    cover: place.cover,
+    labels: '免预约',
+    intro: `两个人刚好吃饱，九十天内有效。${place.intro}`,
+    about: place,
+  }),
+)
+
 const goods = goodsRows.map((row) => {
   const offer = {
     businessTypeId: 5,
@@ -143,11 +157,12 @@ const flashSale = {
   seckillEndTime: inDays(3, '23:59:59'),
 }
 
-/** Everything that is for sale, with a flash sale on some of the goods. */
-export const products = [...tickets, ...stays, ...goods].map((one, index) =>
-  index % 11 === 4
-    ? { ...one, ...flashSale, seckillPrice: Math.round(one.currentPrice * 0.75) }
-    : one,
-)
+/** Everything that is for sale, some of it in a flash sale. */
+export const products = [...tickets, ...stays, ...vouchers, ...goods].map((one, index) => ({
+  ...one,
+  distributionRewards: index % 4 === 1 ? 5 : 0,
+  pointCost: index % 6 === 2 ? Math.round(one.currentPrice / 10) : 0,
+  ...(index % 11 === 4 && { ...flashSale, seckillPrice: Math.round(one.currentPrice * 0.75) }),
+}))
 
 export type Product = (typeof products)[number]
