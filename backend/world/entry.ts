@@ -149,7 +149,8 @@ export function entry(
     address: beside?.address ?? `${rnd.pick(city.streets)}${rnd.whole(1, 260)}号`,
     latitude: Number(place.latitude.toFixed(6)),
     longitude: Number(place.longitude.toFixed(6)),
-    phone: `05${rnd.whole(30, 46)}-${rnd.whole(2000000, 8999999)}`,
+    // No place has this area code, so that nobody's telephone rings.
+    phone: `0500-${rnd.whole(2000000, 8999999)}`,
     labels: labelsOf(labelType, words(labels)),
     intro,
     cover: picture(kinds[kind].scene, id, { subject }),

@@ -120,7 +120,7 @@ export const notices = noticeRows.map((row) => {
 })
 
 const spotNotices: [title: string, days: number, text: string][] = [
-  ['今日开放安排', 0, '今日正常开放，开放时间为{hours}。上午十点前人最少，停车也最容易。'],
+  ['今日开放安排', 0, '今日正常开放（{hours}）。上午十点前人最少，停车也最容易。'],
   [
     '入园须知',
     9,
