@@ -5,15 +5,17 @@ import { content, scenicOfApp } from './services/content'
 import { images, panoramas, uploads } from './services/files'
 import { hotelSearch } from './services/hotels'
 import { mall } from './services/mall'
+import { menu } from './services/menu'
 import { notices, scenicNotices } from './services/notices'
 import { search } from './services/search'
+import { targets } from './services/targets'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
 /** Each service with the subjects it answers. */
 const services: Record<string, Hono[]> = {
-  'velmo-app': [application, scenicOfApp, mall, notices, search, collections],
+  'velmo-app': [application, menu, targets, scenicOfApp, mall, notices, search, collections],
   kvt: [channel],
   'scenic-api': [content, scenicNotices, collections],
   'hotel-front-api': [hotelSearch],

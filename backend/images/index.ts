@@ -66,8 +66,11 @@ export interface SceneOptions {
 }
 
 /** The path of a scene: one kind and id always give the same picture. */
-export function scene(kind: SceneKind, id: string | number, options: SceneOptions = {}): string {
-  const { wide, tall, time, subject } = options
+export function scene(
+  kind: SceneKind,
+  id: string | number,
+  { wide, tall, time, subject }: SceneOptions = {},
+): string {
   const chosen = [wide && 'wide', tall && 'tall', time, subject].filter(Boolean)
   const folder = chosen.length ? `${chosen.join('-')}/` : ''
   return `/scene/${kind}/${folder}${encodeURIComponent(id)}.svg`

@@ -194,7 +194,7 @@ export function hills(
     edge = `M-8 ${n(heightAt(points, 0))}`
     let x = -8
     let y = heightAt(points, 0)
-    const size = 2.6 + depth * 6.5
+    const size = 3.8 + depth * 6.2
     const pines = rnd.chance(0.5)
     while (x < w + 6) {
       const step = size * rnd.between(0.6, 1.7)
@@ -235,16 +235,13 @@ function crags(s: Sketch, points: readonly Point[], foot: number, color: string)
 
 /** A veil of mist across the sheet. */
 export function mist(s: Sketch, y: number, thickness: number, opacity = 0.7) {
-  const { light, rnd, width: w } = s
-  const veil = s.glow([
-    [0, light.haze, opacity],
-    [0.6, light.haze, opacity * 0.5],
+  const { light, width: w } = s
+  const veil = s.fade([
+    [0, light.haze, 0],
+    [0.55, light.haze, opacity],
     [1, light.haze, 0],
   ])
-  s.add(
-    ellipse(w * rnd.between(0.1, 0.4), y, w * 0.6, thickness, veil),
-    ellipse(w * rnd.between(0.6, 0.95), y + thickness * 0.25, w * 0.5, thickness * 0.8, veil),
-  )
+  s.add(rect(0, y - thickness, w, thickness * 2, veil))
 }
 
 /** Still water from the shore downwards, with the light of the sky and glitter under the sun. */
@@ -309,7 +306,8 @@ export type Tree = 'broad' | 'pine' | 'cypress' | 'blossom' | 'maple' | 'willow'
 export function tree(s: Sketch, kind: Tree, depth = 0.8): string {
   const { light, rnd } = s
   const night = light.time === 'night' || light.time === 'dusk'
-  const tint = (color: string) => distant(s, depth, mix(color, light.near, night ? 0.62 : 0.3))
+  const shadow = { day: 0.28, dawn: 0.3, dusk: 0.42, night: 0.62 }[light.time]
+  const tint = (color: string) => distant(s, depth, mix(color, light.near, shadow))
   const bark = tint('#5b4a3f')
   if (kind === 'pine') {
     // flat storeys of needles on a bent trunk
@@ -358,10 +356,10 @@ export function tree(s: Sketch, kind: Tree, depth = 0.8): string {
       for (let j = 0; j < 5; j++) {
         const y = -26 - j * 9 + rnd.between(-3, 3)
         const side = j % 2 ? 1 : -1
-        leaves += `M${n(x + lean * 0.6)} ${n(y)}q${side * 7} -5 ${side * 14} 3q${side * -8} 2 ${side * -14} -3z`
+        leaves += `M${n(x + lean * 0.6)} ${n(y)}q${side * 6}-4 ${side * 11} 2`
       }
     }
-    return s.define(stroke(stems, stem, 1.6) + path(leaves, leaf))
+    return s.define(stroke(stems, stem, 1.6) + stroke(leaves, leaf, 3.4))
   }
   if (kind === 'willow') {
     const leaf = tint('#7fb069')
@@ -386,23 +384,21 @@ export function tree(s: Sketch, kind: Tree, depth = 0.8): string {
       : mix(mix(colors[kind], light.near, dim), light.haze, 0.4 * (1 - depth))
   const shade = mix(crown, kind === 'broad' ? light.near : '#8f4a5c', 0.24)
   const shine = mix(crown, light.sun, night ? 0.16 : 0.4)
+  // round heads of leaves, darker below and lit from above
   let [low, middle, high] = ['', '', '']
-  const blob = (x: number, y: number, r: number) =>
-    `M${n(x - r)} ${n(y)}a${n(r)} ${n(r * 0.86)} 0 1 0 ${n(r * 2)} 0a${n(r)} ${n(r * 0.86)} 0 1 0 ${n(-r * 2)} 0`
-  for (let i = 0; i < 7; i++) {
-    const angle = (i / 7) * Math.PI * 2
-    const x = Math.cos(angle) * 13 + rnd.between(-2, 2)
-    const y = -36 + Math.sin(angle) * 10 + rnd.between(-2, 2)
-    const r = rnd.between(8, 11.5)
-    low += blob(x, y + 3, r)
-    middle += blob(x - 1, y - 1, r * 0.86)
-    if (Math.sin(angle) < 0.5) high += blob(x - 4, y - 5, r * 0.42)
+  for (let i = 0; i < 8; i++) {
+    const angle = (i / 8) * Math.PI * 2
+    const x = Math.cos(angle) * 13 + rnd.between(-3, 3)
+    const y = -36 + Math.sin(angle) * 10 + rnd.between(-3, 3)
+    low += `M${n(x)} ${n(y + 3)}h.1`
+    middle += `M${n(x - 1)} ${n(y - 1)}h.1`
+    if (Math.sin(angle) < 0.5) high += `M${n(x - 4)} ${n(y - 5)}h.1`
   }
   return s.define(
     stroke('M0 2Q1-12 0-26M0-16L8-28M0-14L-8-26', bark, 2.8) +
-      path(low, shade) +
-      path(middle, crown) +
-      path(high, shine, 'opacity=".75"'),
+      stroke(low, shade, 20) +
+      stroke(middle, crown, 17) +
+      stroke(high, shine, 8, 'opacity=".75"'),
   )
 }
 
@@ -435,7 +431,6 @@ export function twig(s: Sketch, side: 'left' | 'right') {
   const flip = side === 'right' ? -1 : 1
   let wood = 'M-10 14Q40 10 70 30T138 44M44 16Q58 2 84 4M76 33Q84 52 78 70'
   if (rnd.chance(0.5)) wood += 'M104 41Q116 30 134 26'
-  let petals = ''
   const ends: Point[] = [
     [138, 44],
     [122, 42],
@@ -448,18 +443,17 @@ export function twig(s: Sketch, side: 'left' | 'right') {
     [30, 13],
     [134, 26],
   ]
-  for (const [x, y] of ends) {
-    for (let i = 0; i < 3; i++) {
-      const px = x + rnd.between(-7, 7)
-      const py = y + rnd.between(-6, 7)
-      const r = rnd.between(2.2, 4.4)
-      petals += `M${n(px - r)} ${n(py)}q${n(r)} ${n(-r * 1.5)} ${n(r * 2)} 0q${n(-r)} ${n(r * 1.5)} ${n(-r * 2)} 0`
-    }
-  }
+  const marks = ['', '']
+  const blossom = hue.startsWith('#f')
+  for (const [x, y] of ends)
+    for (let i = 0; i < 4; i++)
+      marks[i % 2] +=
+        `M${n(x + rnd.between(-8, 8))} ${n(y + rnd.between(-7, 8))}${blossom ? 'h.1' : `l${n(rnd.between(-3, 4))} ${n(rnd.between(2, 5))}`}`
   s.add(
-    `<g transform="translate(${side === 'right' ? w : 0} 0)scale(${n(flip * size * 10) === '0' ? 1 : (flip * size).toFixed(2)} ${size.toFixed(2)})">`,
+    `<g transform="translate(${side === 'right' ? w : 0} 0)scale(${(flip * size).toFixed(2)} ${size.toFixed(2)})">`,
     stroke(wood, bark, 2.6),
-    path(petals, leaf),
+    stroke(marks[0] as string, leaf, blossom ? 6 : 4.4),
+    stroke(marks[1] as string, mix(leaf, light.sun, 0.35), blossom ? 4.4 : 3.4),
     '</g>',
   )
 }

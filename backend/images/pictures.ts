@@ -382,7 +382,7 @@ export const pictures: Record<string, Draw> = {
   '/checkedPKG/d-ykxx.png': plain('users-fill', BLUE),
   '/checkedPKG/d-yyxx.png': plain('calendar-check-fill', BLUE),
 
-  // the app's own icons; `files.mjs` writes them into public/static
+  // the app's own icons; `media/make.mjs` writes them into public/static
   '/static/icon/phone.png': plain('device-mobile', GREY),
   '/static/icon/code.png': plain('shield-check', GREY),
   '/static/icon/close.png': plain('x', INK),

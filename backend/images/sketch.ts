@@ -154,16 +154,23 @@ export function mix(from: string, to: string, share: number): string {
   return `#${channel(1)}${channel(3)}${channel(5)}`
 }
 
+const round = (value: number) => Math.round(value * 10) / 10
+
 /** A number as short as a path needs it. */
-export const n = (value: number) => String(Math.round(value * 10) / 10).replace(/^(-?)0\./, '$1.')
+export const n = (value: number) => String(round(value)).replace(/^(-?)0\./, '$1.')
 
 /** A soft curve through the points. */
 export function curve(points: readonly Point[], start = 'M'): string {
   const at = (i: number) => points[Math.max(0, Math.min(points.length - 1, i))] as Point
-  let d = `${start}${n(at(0)[0])} ${n(at(0)[1])}`
+  // steps are taken from where the pen really is, so that rounding does not add up
+  let [x, y] = [round(at(0)[0]), round(at(0)[1])]
+  let d = `${start}${n(x)} ${n(y)}`
   for (let i = 0; i < points.length - 1; i++) {
     const [a, b, c, e] = [at(i - 1), at(i), at(i + 1), at(i + 2)]
-    d += `C${n(b[0] + (c[0] - a[0]) / 6)} ${n(b[1] + (c[1] - a[1]) / 6)} ${n(c[0] - (e[0] - b[0]) / 6)} ${n(c[1] - (e[1] - b[1]) / 6)} ${n(c[0])} ${n(c[1])}`
+    const [dx, dy] = [round(c[0] - x), round(c[1] - y)]
+    d += `c${n((c[0] - a[0]) / 6)} ${n((c[1] - a[1]) / 6)} ${n(dx - (e[0] - b[0]) / 6)} ${n(dy - (e[1] - b[1]) / 6)} ${n(dx)} ${n(dy)}`
+    x += dx
+    y += dy
   }
   return d
 }
@@ -235,8 +242,9 @@ export class Sketch {
   }
 
   stamp(id: string, x: number, y: number, scale = 1, attributes = '', flip = false) {
+    const size = scale.toFixed(2).replace(/^0/, '')
     this.add(
-      `<use href="#${id}" transform="translate(${n(x)} ${n(y)})scale(${flip ? '-' : ''}${scale.toFixed(2)} ${scale.toFixed(2)})"${attributes && ` ${attributes}`}/>`,
+      `<use href="#${id}" transform="translate(${n(x)} ${n(y)})scale(${flip ? `-${size} ` : ''}${size})"${attributes && ` ${attributes}`}/>`,
     )
   }
 
@@ -263,7 +271,7 @@ export class Sketch {
     const inner = stops
       .map(
         ([offset, color, opacity]) =>
-          `<stop offset="${offset}" stop-color="${color}"${opacity === undefined ? '' : ` stop-opacity="${opacity}"`}/>`,
+          `<stop${offset ? ` offset="${Math.round(offset * 100) / 100}"` : ''} stop-color="${color}"${opacity === undefined ? '' : ` stop-opacity="${opacity}"`}/>`,
       )
       .join('')
     this.defs.push(`<${tag} id="${id}"${attributes && ` ${attributes}`}>${inner}</${tag}>`)
@@ -271,10 +279,12 @@ export class Sketch {
   }
 
   toString(): string {
-    return (
-      `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width * 2}" height="${this.height * 2}" viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="${this.fit}" stroke-linecap="round">` +
-      `<defs>${this.defs.join('')}</defs>${this.body.join('')}</svg>`
+    const marks = `<defs>${this.defs.join('')}</defs>${this.body.join('')}`
+    // a minus sign or a second point parts two numbers of a path as well as a blank does
+    const short = marks.replace(/ d="[^"]+"/g, (d) =>
+      d.replace(/(\d) -/g, '$1-').replace(/(\.\d+) \./g, '$1.'),
     )
+    return `<svg xmlns="http://www.w3.org/2000/svg" width="${this.width * 2}" height="${this.height * 2}" viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="${this.fit}" stroke-linecap="round">${short}</svg>`
   }
 }
 

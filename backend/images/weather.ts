@@ -62,17 +62,16 @@ export function weather(code: number): string | null {
     ).join('')
     s.add(stroke(d, color, 4))
   }
-  const flakes = (count: number, y = 78) => {
-    for (let i = 0; i < count; i++) {
-      const [x, dy] = [50 + (i - (count - 1) / 2) * 15, (i % 2) * 7]
-      s.add(
-        stroke(
-          `M${x - 4.5} ${y + dy}h9M${x - 2.2} ${y - 4 + dy}l4.400 8M${x + 2.2} ${y - 4 + dy}l-4.400 8`,
-          '#74c5e8',
-          2.2,
-        ),
-      )
-    }
+  const flake = (x: number, y: number, r: number) => {
+    const arms = [0, 60, 120]
+      .map((turn) => `<path d="M0-10V10M-3-8L0-5 3-8M-3 8L0 5 3 8" transform="rotate(${turn})"/>`)
+      .join('')
+    s.add(
+      `<g transform="translate(${x} ${y})scale(${r / 10})" fill="none" stroke="#62bde4" stroke-width="2.200">${arms}</g>`,
+    )
+  }
+  const flakes = (count: number, y = 80) => {
+    for (let i = 0; i < count; i++) flake(50 + (i - (count - 1) / 2) * 17, y + (i % 2) * 7, 7.5)
   }
 
   if (code === 100 || code === 150) orb(50, 50, night ? 26 : 22)
@@ -134,7 +133,7 @@ export function weather(code: number): string | null {
       ),
     )
   } else if (code === 900) orb(50, 50, 24)
-  else if (code === 901) flakes(3, 48)
+  else if (code === 901) flake(50, 50, 32)
   else white()
   return s.toString()
 }

@@ -1,3 +1,4 @@
+import type { SaleRecord } from '../../src/types/target'
 import { type Call, service } from '../service'
 import { world } from '../world'
 import { type Product, products } from '../world/products'
@@ -21,7 +22,7 @@ const shops = listOf(world.store)
 export const mall = service({
   '/product/queryForPage': goods.page,
   '/product/queryForList': goods.all,
-  '/product/queryProductById': ({ id }: { id: string }) => {
+  '/product/queryProductById': ({ id }: { id: string }): SaleRecord | null => {
     const found = products.find((one) => one.id === id)
     if (!found) return null
     const { businessTypeId, mchId, saleSubMchId } = found

@@ -1,5 +1,6 @@
+import type { SearchDetail } from '../../src/types/target'
 import { paged, service } from '../service'
-import { entryOf, world } from '../world'
+import { world } from '../world'
 import { type Entry, kinds } from '../world/entry'
 import { searchPagesOf } from '../world/searchPages'
 import { orders, type Query, select } from './lists'
@@ -42,8 +43,8 @@ export const search = service({
     })
     return paged(found, query)
   },
-  '/search/searchDetail': ({ id }: { id: string }) => {
-    const found = entryOf(id) as (Entry & { dataSource?: number }) | undefined
-    return found && { id: found.id, name: found.name, subType: found.dataSource }
+  '/search/searchDetail': ({ id }: { id: string }): SearchDetail | undefined => {
+    const hotel = world.hotel.find((one) => one.id === id)
+    return hotel && { subType: hotel.dataSource }
   },
 })

@@ -54,7 +54,7 @@ export const videos = officialRows.map((row) => {
   return {
     ...data,
     imgUrl: data.cover,
-    url: film(spot.view.includes('coast') ? 'lake' : 'village'),
+    url: film(spot.view.includes('coast') ? 'mountains' : 'village'),
     playNumber: rnd.whole(800, 96000),
     detailProfile: data.intro,
     publishName: `${data.areaName.replace('市', '')}文旅`,
@@ -166,7 +166,7 @@ export const media = mediaRows.map((row) => {
     resourceType: row.kind,
     title: data.name,
     coverUrl: data.cover,
-    url: row.kind === '1' ? panorama(data.id) : film('lake'),
+    url: row.kind === '1' ? panorama(data.id) : film('mountains'),
     liveStatus: row.kind === '2' ? 1 : 0,
     ...(isStream && {
       streamMediaId: data.id,

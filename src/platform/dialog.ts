@@ -28,5 +28,8 @@ export const showLoading = async (message = '加载中') => (await load()).showL
 /** Hides the toast or the loading indicator on the screen. */
 export const hideToast = async () => (await load()).hideToast()
 
+/** Hides the loading indicator; a toast that has taken its place stays. */
+export const hideLoading = async () => (await load()).hideLoading()
+
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
   (await load()).showActionSheet(items)

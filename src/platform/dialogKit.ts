@@ -5,8 +5,12 @@ import { ActionSheet, closeToast, showDialog, showLoadingToast, showToast as toa
 import { h, render } from 'vue'
 import type { ModalOptions } from './dialog'
 
-export const showModal = (options: ModalOptions) =>
-  showDialog({
+let loading = false
+
+export const showModal = (options: ModalOptions) => {
+  // The indicator blocks every tap, those on the modal included.
+  hideLoading()
+  return showDialog({
     title: options.title,
     message: options.content,
     messageAlign: 'center',
@@ -18,16 +22,26 @@ export const showModal = (options: ModalOptions) =>
     () => true,
     () => false,
   )
+}
 
 export const showToast = (message: string, duration: number) => {
+  loading = false
   toast({ message, duration, wordBreak: 'break-word' })
 }
 
 export const showLoading = (message: string) => {
+  loading = true
   showLoadingToast({ message, duration: 0, forbidClick: true })
 }
 
-export const hideToast = () => closeToast(true)
+export const hideToast = () => {
+  loading = false
+  closeToast(true)
+}
+
+export const hideLoading = () => {
+  if (loading) hideToast()
+}
 
 export const showActionSheet = (items: string[]) =>
   new Promise<number | null>((resolve) => {

@@ -5,6 +5,7 @@ import PageStack from './PageStack.vue'
 import {
   $getPage,
   back,
+  cover,
   openPages,
   pageCount,
   push,
@@ -97,6 +98,26 @@ test('the phone’s back closes pages and forward opens them again', async () =>
   await vi.waitFor(() => expect(history.state.index).toBe(1))
   await push('/c')
   expect(place()).toBe('c 3 2 #/c')
+})
+
+test('the phone’s back closes a cover, and forward does not bring it back', async () => {
+  await cover(page('scanner'))
+  expect(place()).toBe('home 2 1 #/home')
+  await phone(-1, 'home 1 0 #/home')
+  expect(log).toEqual([
+    'home hide',
+    'scanner load {}',
+    'scanner show',
+    'scanner unload',
+    'home show',
+  ])
+  const arrived = vi.fn()
+  addEventListener('popstate', arrived)
+  history.forward()
+  // Forward, and back again by itself.
+  await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(2))
+  removeEventListener('popstate', arrived)
+  expect(place()).toBe('home 1 0 #/home')
 })
 
 test('a tab page lives until a relaunch', async () => {

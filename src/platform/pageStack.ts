@@ -237,6 +237,22 @@ export function push(url: string): Promise<void> {
   return result
 }
 
+/**
+ * Covers the current page with a screen that has no address, such as the code scanner. It closes
+ * like any page; a reload opens the page below it.
+ */
+export const cover = (screen: Component): Promise<void> =>
+  inTurn(async () => {
+    const below = $getPage()
+    if (!below) throw new Error('no page to cover')
+    const page = new Page({ path: below.definition.path, custom: true }, {}, screen, below.url)
+    page.index = below.index + 1
+    leave(below)
+    place(page)
+    history.pushState({ index: page.index, cover: true }, '', `#${page.url}`)
+    await reveal()
+  })
+
 /** Opens a page in place of the current one. */
 export const replace = (url: string): Promise<void> =>
   inTurn(async () => {
@@ -292,6 +308,8 @@ async function follow() {
   const index: number = history.state?.index ?? 0
   const top = $getPage()
   if (!top || top.index === index) return
+  // Forward to a cover, which is gone for good.
+  if (index > top.index && history.state?.cover) return travel(top.index)
   if (index < top.index && [...top.hooks.backPress].some((hook) => hook())) return travel(top.index)
   const kept = stack.filter((page) => page.index <= index).length
   if (stack[kept - 1]?.index === index) closeDownTo(kept)

@@ -27,7 +27,7 @@ function stored<K extends string, T>(key: K, fallback: T) {
   const state = shallowRef(storage.get<T>(key) ?? null)
   return entry(
     key,
-    computed(() => state.value || fallback),
+    computed<T>(() => state.value || fallback),
     (value: T | null) => {
       storage.set(key, value)
       state.value = value

@@ -1,4 +1,10 @@
-import { hideToast, type ModalOptions, showLoading, showModal, showToast } from '@/platform/dialog'
+import {
+  hideLoading,
+  type ModalOptions,
+  showLoading,
+  showModal,
+  showToast,
+} from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
 import { $getPage, type Page, push, replace } from '@/platform/pageStack'
 import { share } from '@/platform/share'
@@ -9,6 +15,7 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { AreaWeatherReply, City, StoredPosition } from '@/types/city'
 import type { Reply } from '@/types/common'
+import type { SaleRecord } from '@/types/target'
 import { constants } from './constants'
 import { $http, succeeded } from './http'
 import { pageUrl, parseJson } from './query'
@@ -93,13 +100,6 @@ export const $detailWatchShare = (action: 'watch' | 'share', type: number, sourc
     velmoUser: useMainStore().userInfo.id,
   })
 
-interface SaleRecord {
-  productId?: string
-  businessTypeId: number
-  saleMerchantId: string
-  saleSubMchId: string
-}
-
 /** Opens the product detail page, which lays itself out by the business type. */
 export async function $productDetail(item: { id: string }, isPush = true) {
   await showLoading('加载中')
@@ -111,9 +111,10 @@ export async function $productDetail(item: { id: string }, isPush = true) {
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
     await open(pageUrl('/pages/shopPKG/shopDetail/main', { businessTypeId, mchId, subMchId, id }))
-    hideToast()
   } catch {
-    hideToast()
+    // The visitor has been told.
+  } finally {
+    hideLoading()
   }
 }
 
@@ -156,6 +157,12 @@ export async function $getCitys(latitude?: number, longitude?: number): Promise<
   if (areaCode) store.setCity(cities.find((city) => city.areaCode === areaCode) ?? null)
   store.setCityList(cities)
   return cities
+}
+
+/** Chooses a city for a visitor who has none yet: the first that is shown. */
+export async function chooseFirstCity() {
+  const cities = await $getCitys()
+  useMainStore().setCity(cities.find((city) => city.show) ?? null)
 }
 
 /**

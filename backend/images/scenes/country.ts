@@ -59,8 +59,8 @@ function terraces(s: Sketch) {
               [1, mix(light.sky[1], land, 0.3)],
             ])
           : land,
+        `stroke="${mix(land, light.near, 0.28)}" stroke-width="${n(1.6 + t * 5)}"`,
       ),
-      stroke(edge, mix(land, light.near, 0.28), 1.6 + t * 5),
       `<g transform="translate(0 ${n(-1 - t * 1.6)})">${stroke(edge, mix(land, light.sun, 0.42), 0.7 + t * 1.8)}</g>`,
     )
     if (i === 3 || i === 6) {

@@ -99,22 +99,22 @@ export function lotus(s: Sketch, from: number, to: number, foot: number) {
   const leaf = mix('#4f9c7c', light.near, dark)
   const shine = mix('#8cc79d', light.near, dark)
   const flower = mix('#f5a9ba', light.near, dark * 0.7)
+  const pad = s.define(
+    ellipse(0, 0, 17, 5.8, leaf) + ellipse(-2, -1, 12, 3.4, shine, 'opacity=".6"'),
+  )
+  const bloom = s.define(
+    stroke('M0 0V-15', leaf, 1.2) +
+      path(
+        'M0-12Q-9-15-7-22-4-22-2.500-20-2.500-25 0-28 3-25 2.500-20 4-22 7-22 9-15 0-12z',
+        flower,
+      ),
+  )
   const spots = Array.from({ length: 13 }, () => [rnd.between(from, to), rnd() ** 1.4] as const)
   for (const [x, far] of spots.sort((a, b) => b[1] - a[1])) {
-    const y = foot - far * foot * 0.13 - 2
-    const r = (foot / 300) * (17 - far * 9)
-    s.add(
-      ellipse(x, y, r, r * 0.34, leaf),
-      ellipse(x - r * 0.12, y - r * 0.06, r * 0.7, r * 0.2, shine, 'opacity=".6"'),
-    )
-    if (rnd.chance(0.3))
-      s.add(
-        stroke(`M${n(x)} ${n(y)}v${n(-r * 0.9)}`, leaf, 1.2),
-        path(
-          `M${n(x)} ${n(y - r * 0.7)}q${n(-r * 0.5)} ${n(-r * 0.2)} ${n(-r * 0.42)} ${n(-r * 0.6)}q${n(r * 0.2)} 0 ${n(r * 0.26)} ${n(r * 0.12)}q0 ${n(-r * 0.3)} ${n(r * 0.16)} ${n(-r * 0.46)}q${n(r * 0.18)} ${n(r * 0.2)} ${n(r * 0.16)} ${n(r * 0.46)}q${n(r * 0.1)} ${n(-r * 0.1)} ${n(r * 0.28)} ${n(-r * 0.12)}q${n(r * 0.04)} ${n(r * 0.4)} ${n(-r * 0.44)} ${n(r * 0.6)}z`,
-          flower,
-        ),
-      )
+    const y = foot - far * s.unit * 0.13 - 2
+    const size = (s.unit / 300) * (1 - far * 0.5)
+    s.stamp(pad, x, y, size)
+    if (rnd.chance(0.3)) s.stamp(bloom, x, y, size)
   }
 }
 
@@ -278,12 +278,15 @@ export function waterTown(s: Sketch) {
 /** A row of houses; a gap may be left for a bridge. */
 export function row(s: Sketch, y: number, height: number, depth: number, gapFrom = 2, gapTo = 2) {
   const { rnd, width: w } = s
+  const houses = [0.8, 1.05, 1.25, 1.5].map((share) => {
+    const wide = height * share
+    return { wide, stamp: house(s, wide, height * rnd.between(0.62, 1), depth) }
+  })
   let x = -w * 0.03
-  while (x < w) {
-    const wide = height * rnd.between(0.8, 1.5)
+  for (let i = rnd.whole(0, 3); x < w; i += rnd.pick([1, 1, 3])) {
+    const { wide, stamp } = houses[i % 4] as (typeof houses)[0]
     const middle = x + wide / 2
-    if (middle < gapFrom * w || middle > gapTo * w)
-      s.stamp(house(s, wide, height * rnd.between(0.62, 1), depth), middle, y, 1)
+    if (middle < gapFrom * w || middle > gapTo * w) s.stamp(stamp, middle, y)
     x += wide * rnd.between(0.94, 1.06)
   }
 }

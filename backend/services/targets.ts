@@ -1,0 +1,24 @@
+import type { AppletPath, MenuTarget } from '../../src/types/target'
+import { service } from '../service'
+import { cities } from '../world/cities'
+
+interface ById {
+  id: string
+}
+
+const appletPaths: Record<string, string> = {
+  '71001': '/pages/myPKG/scanPay/index/main',
+  '71002': '/pages/playToolsPKG/around/main',
+  '71003': 'pages/home/index?appid=wx0000000000000001',
+}
+
+const menus: Record<string, MenuTarget> = {
+  '76001': { areaCode: cities[1].areaCode, url: 'pages/place/main' },
+}
+
+/** What the app asks before it can open a configured page or menu. */
+export const targets = service({
+  '/appletpath/queryPathById': ({ id }: ById): AppletPath | null =>
+    id in appletPaths ? { path: appletPaths[id] } : null,
+  '/appMenu/queryForDetail': ({ id }: ById) => menus[id],
+})

@@ -1,0 +1,131 @@
+import { resolve } from 'node:path'
+import { findBrowser, installPackages } from './prepare.mjs'
+
+installPackages()
+const browserPath = findBrowser()
+const { build, preview } = await import('vite')
+const { chromium } = await import('@playwright/test')
+
+const RUNS = 9
+const SLOWDOWN = 4
+
+/** Builds a site and serves it; answers its address. */
+async function serve(root, port) {
+  const outDir = resolve('node_modules/.cache/bench', root || 'home')
+  const options = { configFile: 'vite.config.ts', logLevel: 'warn', ...(root && { root }) }
+  await build({ ...options, build: { outDir, emptyOutDir: true } })
+  const server = await preview({
+    ...options,
+    build: { outDir },
+    preview: { port, strictPort: true },
+  })
+  return { url: `http://localhost:${port}/`, close: () => server.close() }
+}
+
+const median = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]
+
+/** A clean phone with a slow processor. */
+async function phone(browser) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  return { page, devtools, close: () => context.close() }
+}
+
+/** First paint, and the scripts and styles on the wire until then. */
+async function firstPaint(browser, url) {
+  const { page, close } = await phone(browser)
+  await page.goto(url)
+  const result = await page.evaluate(async () => {
+    const paint = await new Promise((resolve) =>
+      new PerformanceObserver((list, observer) => {
+        const entry = list.getEntriesByName('first-contentful-paint')[0]
+        if (!entry) return
+        observer.disconnect()
+        resolve(entry.startTime)
+      }).observe({ type: 'paint', buffered: true }),
+    )
+    const bytes = performance
+      .getEntriesByType('resource')
+      .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < paint)
+      .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0)
+    return { paint, bytes }
+  })
+  await close()
+  return result
+}
+
+const sites = {
+  empty: await serve('bench/empty', 4191),
+  home: await serve('', 4190),
+}
+const browser = await chromium.launch({ executablePath: browserPath })
+
+const paints = { empty: [], home: [] }
+let bytes = {}
+for (let run = 0; run < RUNS; run++)
+  for (const name of Object.keys(sites)) {
+    const result = await firstPaint(browser, sites[name].url)
+    paints[name].push(result.paint)
+    bytes = { ...bytes, [name]: result.bytes }
+  }
+
+/** Opens a page again and again from the home tab and measures each opening. */
+async function openings(route, count) {
+  const { page, devtools, close } = await phone(browser)
+  await page.goto(sites.home.url)
+  await page.waitForTimeout(2000)
+  const memory = async () => {
+    await devtools.send('HeapProfiler.collectGarbage')
+    return (await devtools.send('Runtime.getHeapUsage')).usedSize
+  }
+  const open = () =>
+    page.evaluate(async (target) => {
+      const depth = document.querySelectorAll('.page').length
+      const start = performance.now()
+      history.pushState({ index: 1 }, '', `#${target}`)
+      dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
+      while (document.querySelectorAll('.page').length === depth)
+        await new Promise((resolve) => requestAnimationFrame(resolve))
+      const time = performance.now() - start
+      history.back()
+      while (document.querySelectorAll('.page').length > depth)
+        await new Promise((resolve) => requestAnimationFrame(resolve))
+      return time
+    }, route)
+  // The first opening loads the page's code.
+  await open()
+  await page.waitForTimeout(500)
+  const before = await memory()
+  const times = []
+  for (let number = 0; number < count; number++) times.push(await open())
+  await page.waitForTimeout(1000)
+  const growth = (await memory()) - before
+  await close()
+  return { time: median(times), growth }
+}
+
+const opening = await openings('/pages/article/main?tag=tarn-qnd-yhxy', 50)
+await browser.close()
+for (const site of Object.values(sites)) site.close()
+
+const kilobytes = (value) => `${(value / 1024).toFixed(0)} KB`
+const home = median(paints.home)
+const empty = median(paints.empty)
+const rows = [
+  ['Empty page: first paint', `${empty.toFixed(0)} ms`, ''],
+  ['Empty page: script and style', kilobytes(bytes.empty), ''],
+  [
+    'Home tab: first paint',
+    `${home.toFixed(0)} ms`,
+    `${(home / empty).toFixed(2)} x, at most 1.3 x`,
+  ],
+  ['Home tab: script and style', kilobytes(bytes.home), 'at most 100 KB'],
+  ['Opening a page', `${opening.time.toFixed(0)} ms`, 'under 100 ms'],
+  ['Memory after 50 pages', `+${kilobytes(Math.max(0, opening.growth))}`, 'back where it was'],
+]
+console.log(`\n375 x 812, processor slowed ${SLOWDOWN} times, median of ${RUNS} runs`)
+for (const [name, value, goal] of rows)
+  console.log(`${name.padEnd(32)}${value.padStart(10)}   ${goal}`)
+process.exit(0)

@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { onEvent } from '@/platform/events'
+import { storage } from '@/platform/storage'
+import { processEnvInit } from '@/process.env'
+import { mount } from '../../../tests/mount'
+import CustomTabbar from './index.vue'
+
+vi.mock('@/platform/pageStack', async (original) => ({
+  ...(await original<object>()),
+  switchTab: async () => {},
+}))
+
+const menu = ['index', 'find', 'place', 'shop', 'my'].map((name) => ({
+  name,
+  url: `pages/${name}/main`,
+  iconPath: '',
+  iconActivePath: '',
+  pageId: `layout of ${name}`,
+}))
+
+const request = vi.fn()
+beforeEach(() => {
+  processEnvInit()
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) =>
+    Response.json({ errorCode: '00000', data: await request(JSON.parse(body).areaCode) }),
+  )
+  storage.set('city', { areaCode: '990100' })
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+})
+
+function open() {
+  const onGetLayout = vi.fn()
+  const bar = mount(CustomTabbar, { onGetLayout }, '/pages/place/main')
+  const names = () =>
+    [...bar.element.querySelectorAll('button')].map(
+      (button) => button.getAttribute('aria-label') ?? button.textContent?.trim(),
+    )
+  bar.page.emit('show')
+  return { ...bar, onGetLayout, names }
+}
+
+test.each([
+  [5, ['index', 'find', '发布', 'place', 'shop', 'my']],
+  [4, ['index', 'find', '发布', 'place', 'shop']],
+  [0, ['发布']],
+])('the create button stands in the middle of %i tabs', async (count, expected) => {
+  request.mockResolvedValue(menu.slice(0, count))
+  const { names, onGetLayout } = open()
+  await vi.waitFor(() => expect(names()).toEqual(expected))
+  expect(onGetLayout).toHaveBeenCalledExactlyOnceWith(count ? 'layout of place' : undefined)
+})
+
+test('a switch is told with the tab that was left; a tap on the tab already shown is not', async () => {
+  request.mockResolvedValue(menu)
+  const { button, names } = open()
+  await vi.waitFor(() => expect(names()).toHaveLength(6))
+  const listener = vi.fn()
+  effectScope().run(() => onEvent('tabItemClick', listener))
+  button('place')?.click()
+  button('my')?.click()
+  await vi.waitFor(() => expect(listener).toHaveBeenCalled())
+  expect(listener.mock.calls).toEqual([['pages/my/main', 'pages/place/main']])
+})

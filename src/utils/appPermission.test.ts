@@ -1,0 +1,50 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { showModal } from '@/platform/dialog'
+import { push } from '@/platform/pageStack'
+import { askPermission, permissionState } from '@/platform/permissions'
+import { getChooseImage, getScanCode } from './appPermission'
+
+const phone = vi.hoisted(() => ({ platform: 'android' }))
+vi.mock('@/platform/system', () => phone)
+vi.mock('@/platform/dialog')
+vi.mock('@/platform/permissions')
+vi.mock('@/platform/pageStack', () => ({ push: vi.fn() }))
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  phone.platform = 'android'
+})
+
+// The phone's state before and after it asked, the visitor's answers, and what follows.
+test.each([
+  ['ios', 'prompt', 'prompt', [], 'runs'],
+  ['android', 'granted', 'granted', [], 'runs'],
+  ['android', 'unknown', 'unknown', [], 'runs'],
+  ['android', 'prompt', 'prompt', [false], 'stops'],
+  ['android', 'prompt', 'granted', [true], 'runs'],
+  ['android', 'prompt', 'prompt', [true], 'runs'],
+  ['android', 'prompt', 'denied', [true, false], 'stops'],
+  ['android', 'prompt', 'denied', [true, true], 'opens the guide'],
+] as const)('%s, %s then %s, answers %j: %s', async (platform, before, after, answers, result) => {
+  phone.platform = platform
+  vi.mocked(permissionState).mockResolvedValueOnce(before).mockResolvedValue(after)
+  vi.mocked(askPermission).mockResolvedValue(after === 'granted')
+  for (const answer of answers) vi.mocked(showModal).mockResolvedValueOnce(answer)
+  const operation = vi.fn()
+  await getScanCode(operation)
+  expect(showModal).toHaveBeenCalledTimes(answers.length)
+  expect(operation).toHaveBeenCalledTimes(result === 'runs' ? 1 : 0)
+  expect(vi.mocked(push).mock.calls).toEqual(
+    result === 'opens the guide' ? [['/pages/myPKG/openSetting/main?permission=camera']] : [],
+  )
+})
+
+test('an upload explains the storage, then the camera, then runs', async () => {
+  vi.mocked(permissionState).mockResolvedValue('prompt')
+  vi.mocked(askPermission).mockResolvedValue(true)
+  vi.mocked(showModal).mockResolvedValue(true)
+  const operation = vi.fn()
+  await getChooseImage(() => getScanCode(operation))
+  expect(vi.mocked(askPermission).mock.calls).toEqual([['storage'], ['camera']])
+  expect(operation).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,219 @@
+import { hideLoading, showModal } from '@/platform/dialog'
+import { findPage, type PageQuery, push, replace, switchTab } from '@/platform/pageStack'
+import { type ScanError, scanCode } from '@/platform/scan'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import type { AppletPath, MenuTarget, SearchDetail, StreamMedia } from '@/types/target'
+import { getScanCode } from './appPermission'
+import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
+import { $http } from './http'
+import { pageUrl, parseQuery, stringifyQuery } from './query'
+
+/**
+ * Answers the address of a target, or no text where it has opened the target by itself or has told
+ * the visitor that it cannot be opened.
+ */
+type Target = (query: PageQuery, isPush: boolean) => unknown
+
+/** A page that reads the whole query of the jump. */
+const page =
+  (route: string, more?: PageQuery): Target =>
+  (query) =>
+    pageUrl(route, { ...query, ...more })
+
+/** A page that reads only the id of the content. */
+const byId =
+  (route: string, key = 'id'): Target =>
+  ({ id }) =>
+    pageUrl(route, { [key]: id })
+
+const place = (dataType: string) => page('/pages/indexPKG/commonDetail/main', { dataType })
+
+const news =
+  (url?: string): Target =>
+  ({ id }) =>
+    pageUrl('/pages/playToolsPKG/dynamicDetail/main', { id, url })
+
+/** The article page: where it loads the record, and the record's title and text. */
+const article =
+  (url: string, nameKey?: string, contentKey?: string): Target =>
+  ({ id: detailId }) =>
+    pageUrl('/pages/article/main', { detailId, url, nameKey, contentKey })
+
+const streamDetail = () => `${processEnv.SCENIC_API}/stream-media/queryForDetail`
+
+const unavailable = () => $toast('该内容暂时无法查看')
+
+/** Every type code that a configured target may carry, and how its page is found. */
+const targets: Record<string, Target> = {
+  shopping: place('shopping'),
+  food: place('food'),
+  entertainment: place('entertainment'),
+  revolutionrelic: place('revolution'),
+  park: place('park'),
+  inout: place('exit'),
+  venue: byId('/pages/scenicPKG/detail/main'),
+  scenic: byId('/pages/scenicPKG/detail/main'),
+  scenic_merchant: byId('/pages/scenicPKG/shop/main', 'scenicId'),
+  country: page('/pages/playToolsPKG/xcyDetail/main'),
+  delicious_food: page('/pages/playToolsPKG/pms/detail'),
+  traffic: page('/pages/indexPKG/trafficDetail/main'),
+  travel_agency: page('/pages/indexPKG/travelDetail/main'),
+
+  richarticle: page('/pages/article/main'),
+  article: article('/article/queryForDetail'),
+  cultural_festival: article('/culturalFestival/queryForDetail'),
+  news_info: article('/news-info/queryForDetail', 'name', 'text'),
+  food_suggestion: article('/foodSuggestion/queryForDetail', 'name', 'richText'),
+  dress: article('/dress/queryForDetail', 'name', 'detail'),
+  ctnewsresource: ({ id: detailId }) =>
+    pageUrl('/pages/article/main', {
+      detailId,
+      url: `${processEnv.SCENIC_API}/ct-news-resource/queryForDetail`,
+      nameKey: 'name',
+      contentKey: 'detail',
+    }),
+  news: news(),
+  heritageexpert: news('/heritage/queryForDetail'),
+  heritagenews: news('/heritage/queryForDetail'),
+
+  activity: byId('/pages/indexPKG/festivalActivities/detail'),
+  strategy: page('/pages/indexPKG/strategyDetail/main'),
+  culturecontent: page('/pages/indexPKG/cultureDetail/main', { type: '5' }),
+  heritageproject: page('/pages/culturePKG/project/detail'),
+  heritageinheritor: page('/pages/culturePKG/celebrity/detail'),
+  course: byId('/pages/coursePKG/detail/main'),
+  video: page('/pages/indexPKG/videoDetail/main'),
+  shortvideo: page('/pages/ugcPKG/shortVideo/main'),
+  live: byId('/pages/scenicPKG/liveDetail/main'),
+
+  line_suggestion: page('/pages/playToolsPKG/jplxDetails/main'),
+  selfguideroute: page('/pages/linesPKG/linesDetail/main'),
+  route_theme: page('/pages/linesPKG/detail/main'),
+  backpacker: () => $toast('该路线暂未开放'),
+
+  merchant: page('/pages/shopPKG/storeDetail/main'),
+  product_group: byId('/pages/shopPKG/shopDetail/group'),
+  coupon_activity_group: page('/pages/couponPKG/coupon/main'),
+  lucky_draw: byId('/pages/luckyWheel/detail'),
+  h5: byId('/pages/indexPKG/webView/main', 'url'),
+
+  product: ({ id }, isPush) => $productDetail({ id }, isPush),
+
+  async hotel({ id }) {
+    const { data } = await $http.post<SearchDetail | null>('/search/searchDetail', {
+      id,
+      srcType: 'hotel',
+    })
+    await $goHotelDetail({ id, dataSource: data?.subType })
+  },
+
+  async applet_path({ id }) {
+    const { data } = await $http.post<AppletPath | null>('/appletpath/queryPathById', { id })
+    if (!data?.path) {
+      console.error('小程序路径获取为空')
+      return unavailable()
+    }
+    const [path, query = ''] = data.path.split('?')
+    const { appid: appId } = parseQuery(query)
+    if (appId)
+      return $jumpMp(pageUrl('/pages/indexPKG/transfer/main', { appId, path: path && data.path }))
+    return path.includes('pages/myPKG/scanPay/index/main') ? scanToPay() : data.path
+  },
+
+  async streammedia(query) {
+    const { id } = query
+    const { data } = await $http.post<StreamMedia | null>(streamDetail(), { id })
+    if (data?.resourceType === '1') {
+      const { url, name, imgUrl } = data
+      return push(pageUrl('/pages/indexPKG/webView/main', { url, name, imgUrl }))
+    }
+    if (data?.resourceType === '2')
+      return $jumpMp(pageUrl('/pages/scenicPKG/liveDetail/main', { ...query, url: streamDetail() }))
+    if (data?.resourceType === '3') return push(pageUrl('/pages/scenicPKG/cloudLive/main', { id }))
+    return unavailable()
+  },
+
+  async menu({ id }) {
+    if (!id) return
+    const { data } = await $http.post<MenuTarget | null>('/appMenu/queryForDetail', { id })
+    const { city, cityList, setCity } = useMainStore()
+    const target = cityList.find(({ areaCode }) => areaCode === data?.areaCode)
+    if (target && target.areaCode !== city.areaCode) setCity(target)
+    return data ? data.url : unavailable()
+  },
+
+  area: openCity,
+  area_info: openCity,
+
+  /** Configurable pages take the five slots in turn. */
+  custom({ id: pageId }) {
+    if (!pageId) return
+    const store = useMainStore()
+    const slot = (store.diyIndex + 1) % 5
+    store.setDiyIndex(slot)
+    return pageUrl(`/pages/diyPKG/diy${slot}/main`, { pageId })
+  },
+}
+
+function openCity({ id }: PageQuery) {
+  const { cityList, setCity } = useMainStore()
+  const city = cityList.find((city) => String(city.id) === id)
+  if (!city) return $toast('该城市暂未开放')
+  setCity(city)
+  return pageUrl('/pages/index/main', { areaCode: city.areaCode })
+}
+
+const explain = (content: string) =>
+  showModal({ title: '提示', content, showCancel: false, confirmText: '我知道了' })
+
+async function scanToPay() {
+  if (!useMainStore().token) return $goLogin()
+  // The indicator of the caller would block the scanner.
+  hideLoading()
+  await getScanCode(async () => {
+    let text: string
+    try {
+      text = await scanCode()
+    } catch (error) {
+      return (error as ScanError).cancelled || explain('识别失败')
+    }
+    if (!text.startsWith('subMchId=')) return explain('请扫描店铺二维码')
+    await push(pageUrl('/pages/myPKG/scanPay/index/main', parseQuery(text)))
+  })
+}
+
+async function open(address: string, isPush: boolean) {
+  let url = pageUrl(address)
+  const definition = findPage(url)
+  if (!definition) return unavailable()
+  const { path, tab } = definition
+  if (path === '/pages/myPKG/myCreate/main' && !useMainStore().token) return $goLogin()
+  if (path === '/pages/playToolsPKG/around/main')
+    url = pageUrl(url, { boundaryStatus: useMainStore().city.boundaryStatus })
+  await (tab ? switchTab : isPush ? push : replace)(url)
+}
+
+/**
+ * Opens a target that the server configured: a type code and the query of the content, usually
+ * its `id`. A query given as text is an encoded one. With `isPush` false the target takes the
+ * place of the current page. The type "passUrl" opens the passed address. It never rejects.
+ */
+export async function $routeDrop(
+  type: string | undefined,
+  query: string | Record<string, unknown>,
+  isPush = true,
+  passUrl?: string,
+): Promise<void> {
+  const fields = parseQuery(typeof query === 'string' ? query : stringifyQuery(query))
+  if (!type || !Object.keys(fields).length) return
+  try {
+    const target = Object.hasOwn(targets, type) ? targets[type] : undefined
+    const address = type === 'passUrl' ? passUrl : await target?.(fields, isPush)
+    if (typeof address === 'string' && address && address !== 'null') await open(address, isPush)
+  } catch {
+    // Whoever failed has told the visitor: the request, the page stack or a declined login.
+  } finally {
+    hideLoading()
+  }
+}

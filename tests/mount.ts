@@ -1,0 +1,21 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { type Component, createApp, h, shallowReactive } from 'vue'
+import { pageKey } from '../src/platform/lifecycle'
+import { Page } from '../src/platform/pageStack'
+
+/** Draws one component on a page of its own; changes of `props` reach it. */
+export function mount<P extends object>(component: Component, initial: P, path = '/') {
+  const pinia = createPinia()
+  setActivePinia(pinia)
+  const page = new Page({ path })
+  const props = shallowReactive(initial)
+  const element = document.createElement('div')
+  const app = createApp(() => h(component, props))
+  app.use(pinia).provide(pageKey, page).mount(element)
+  const button = (name: string) =>
+    [...element.querySelectorAll('button')].find(
+      (entry) =>
+        (entry.ariaLabel ?? entry.getAttribute('aria-label') ?? entry.textContent)?.trim() === name,
+    )
+  return { page, props, element, button, unmount: () => app.unmount() }
+}

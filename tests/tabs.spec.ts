@@ -1,0 +1,34 @@
+import { expect, screen, test } from './journey'
+
+test('the five tabs open on a clean phone and leave no trace behind the back button', async ({
+  page,
+}) => {
+  await page.goto('about:blank')
+  await page.goto('/')
+  const tab = (name: string) => screen(page).getByRole('button', { name, exact: true })
+  await expect(tab('首页')).toHaveAttribute('aria-current', 'page')
+  const places = await page.evaluate(() => history.length)
+
+  for (const [name, route] of [
+    ['发现', 'find'],
+    ['详情', 'place'],
+    ['商城', 'shop'],
+    ['我的', 'my'],
+    ['首页', 'index'],
+    ['我的', 'my'],
+  ]) {
+    await tab(name).click()
+    await expect(page).toHaveURL(new RegExp(`#/pages/${route}/main$`))
+    await expect(tab(name)).toHaveAttribute('aria-current', 'page')
+  }
+
+  expect(await page.evaluate(() => history.length)).toBe(places)
+  await page.goBack()
+  expect(page.url()).toBe('about:blank')
+})
+
+test('a tab opened from a link has its tab bar before any city was chosen', async ({ page }) => {
+  await page.goto('/#/pages/my/main')
+  await screen(page).getByRole('button', { name: '首页', exact: true }).click()
+  await expect(page).toHaveURL(/#\/pages\/index\/main$/)
+})
