@@ -2,32 +2,46 @@ import { Hono } from 'hono'
 import { application, channel } from './services/application'
 import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
-import { images, panoramas, uploads } from './services/files'
+import { images, uploads } from './services/files'
 import { hotelSearch } from './services/hotels'
+import { links, webPages } from './services/links'
 import { mall } from './services/mall'
 import { menu } from './services/menu'
 import { notices, scenicNotices } from './services/notices'
+import { panoramas } from './services/panoramas'
 import { search } from './services/search'
 import { targets } from './services/targets'
+import { version } from './services/version'
 
 // The gateway prefix of the production environment.
 const PREFIX = '/tarn-manage/'
 
-/** Each service with the subjects it answers. */
-const services: Record<string, Hono[]> = {
-  'velmo-app': [application, menu, targets, scenicOfApp, mall, notices, search, collections],
-  kvt: [channel],
-  'scenic-api': [content, scenicNotices, collections],
-  'hotel-front-api': [hotelSearch],
-  'upload-api': [uploads],
-  img: [images],
-  panorama: [panoramas],
-}
+/** The subjects, each with the service that answers it. */
+const subjects: [service: string, calls: Hono][] = [
+  ['velmo-app', application],
+  ['velmo-app', collections],
+  ['velmo-app', links],
+  ['velmo-app', mall],
+  ['velmo-app', menu],
+  ['velmo-app', notices],
+  ['velmo-app', scenicOfApp],
+  ['velmo-app', search],
+  ['velmo-app', targets],
+  ['velmo-app', version],
+  ['scenic-api', collections],
+  ['scenic-api', content],
+  ['scenic-api', scenicNotices],
+  ['hotel-front-api', hotelSearch],
+  ['upload-api', uploads],
+  ['kvt', channel],
+  ['h5', panoramas],
+  ['h5', webPages],
+  ['img', images],
+]
 
 export const app = new Hono()
 
-for (const [name, subjects] of Object.entries(services))
-  for (const subject of subjects) app.route(PREFIX + name, subject)
+for (const [service, calls] of subjects) app.route(PREFIX + service, calls)
 
 app.notFound((context) => {
   const message = `sample backend: nothing answers ${context.req.path}`

@@ -8,15 +8,15 @@ for (const { path } of pageTable.filter(({ path }) => existsSync(`src${path}.vue
   test(`opens ${path}`, async ({ page }) => {
     await openLink(page, path + (queries[path] ?? ''))
     await expect(screen(page)).toBeVisible()
-    await expect
-      .poll(() =>
-        screen(page)
-          .locator('.page-scroll')
-          .evaluate(
-            (body) => (body.textContent ?? '').trim().length + body.querySelectorAll('img').length,
-          ),
-      )
-      .toBeGreaterThan(0)
+    // Again where the page has led on to another one.
+    await expect(async () => {
+      const seen = await screen(page)
+        .locator('.page-scroll')
+        .evaluate(
+          (body) => (body.textContent ?? '').trim().length + body.querySelectorAll('img').length,
+        )
+      expect(seen).toBeGreaterThan(0)
+    }).toPass({ timeout: 5000 })
     await page.waitForLoadState('networkidle')
   })
 }

@@ -1,9 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
-import { html } from 'hono/html'
 import { imageHost } from '../images'
 import { type Call, Refusal, service } from '../service'
-import { entryOf } from '../world'
 import { image } from '../world/images'
 
 interface File {
@@ -56,22 +54,4 @@ export const uploads = service({
     uploaded.set(path, { type: file.type, body: new Uint8Array(await file.arrayBuffer()) })
     return image(path)
   },
-})
-
-/** A page that shows a place all round: the visitor pushes the picture aside. */
-export const panoramas = new Hono().get('/:id', (context) => {
-  const found = entryOf(context.req.param('id'))
-  if (!found) return context.notFound()
-  return context.html(html`<!doctype html>
-    <html lang="zh-CN">
-      <meta name="viewport" content="width=device-width" />
-      <title>${found.name}</title>
-      <style>
-        body { margin: 0; height: 100vh; overflow: auto hidden; background: #0a3142 }
-        img { height: 100vh; display: block }
-        p { position: fixed; inset: auto 0 24px; margin: 0; text-align: center; color: #fff; font: 15px sans-serif; text-shadow: 0 1px 4px #0008 }
-      </style>
-      <img src="${found.cover}" alt="${found.name}" />
-      <p>${found.name} · 左右拖动看全景</p>
-    </html>`)
 })

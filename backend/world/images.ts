@@ -2,4 +2,4 @@
 export const image = (path: string) => `/tarn-manage/img${path}`
 
 /** The address of the web page that shows a place all round. */
-export const panorama = (id: string) => `/tarn-manage/panorama/${id}`
+export const panorama = (id: string) => `/tarn-manage/h5/panorama/${id}`

@@ -170,7 +170,11 @@ async function travel(index: number) {
   if (steps === 0) return
   await new Promise<void>((resolve) => {
     arrived = resolve
-    history.go(steps)
+    // Links followed inside a web view leave places of their own; `navigation` passes over them.
+    const { navigation } = window as { navigation?: Navigation }
+    const place = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+    if (place) navigation?.traverseTo(place.key)
+    else history.go(steps)
     // The browser says nothing where the place is gone.
     setTimeout(resolve, 1000)
   })
@@ -300,6 +304,9 @@ export const back = (count = 1): Promise<void> =>
     await reveal()
   })
 
+/** Leaves the current page, also where it was opened alone. */
+export const leavePage = () => (stack.length > 1 ? back() : relaunch(source.table[0].path))
+
 /**
  * Follows the phone's own back and forward. A place in the history that no open page holds
  * (after a reload, or forward again) is opened anew from its address.
@@ -333,8 +340,10 @@ export async function startPages(pages: PageSource) {
     if (arrived) arrived()
     else inTurn(follow).catch(report)
   })
+  // A transparent page needs another one below it.
+  const first = findPage(address())?.overlay ? home : address() || home
   await inTurn(async () => {
-    const page = await create(address() || home).catch(() => create(home))
+    const page = await create(first).catch(() => create(home))
     const known: number | undefined = history.state?.index
     if (known === undefined && !page.definition.tab) {
       // A page opened from a link gets the home page below it in the history.

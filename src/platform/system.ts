@@ -15,8 +15,13 @@ export interface SystemInfo {
 export const windowWidth = () => document.documentElement.clientWidth || 375
 
 /** 1.2.3 is 10203: the scheme by which builds are compared. */
-const versionCode = (name: string) =>
-  name.split('.').reduce((code, part) => code * 100 + Number(part), 0)
+export const versionCode = (name: string) =>
+  Number(
+    name
+      .split('.')
+      .map((part, index) => (index > 0 && Number(part) < 10 ? `0${part}` : part))
+      .join(''),
+  )
 
 function deviceId() {
   const known = storage.get<string>('deviceId')
@@ -74,6 +79,9 @@ export function networkType(): NetworkType {
 export const openExternal = (address: string) => {
   location.href = address
 }
+
+/** Loads the newest build of the app. */
+export const reloadApp = () => location.reload()
 
 export const makePhoneCall = (number: string) =>
   openExternal(`tel:${number.replace(/[^\d+*#]/g, '')}`)

@@ -52,19 +52,19 @@ export async function $dialog(options: ModalOptions): Promise<void> {
   if (!confirmed) throw new Error('not confirmed')
 }
 
-const prompting = new WeakSet<Page>()
+const prompts = new WeakMap<Page, Promise<void>>()
 
-/** One login prompt a page; later calls while it is open reject. */
+/** One login prompt a page; whoever asks while it is open gets the same answer. */
 async function askForLogin(options: ModalOptions, login: string, redirect?: string) {
   const page = $getPage()
-  if (!page || prompting.has(page)) throw new Error('no login prompt')
-  prompting.add(page)
-  try {
-    await $dialog(options)
-  } finally {
-    prompting.delete(page)
+  if (!page) throw new Error('no page to ask on')
+  const ask = async () => {
+    await $dialog(options).finally(() => prompts.delete(page))
+    await push(pageUrl(login, { redirect }))
   }
-  await push(pageUrl(login, { redirect }))
+  const answer = prompts.get(page) ?? ask()
+  prompts.set(page, answer)
+  return answer
 }
 
 /** Asks a visitor to log in; rejects when the prompt is declined. */

@@ -1,1 +1,83 @@
-export const detectVersion = async (_popup = false, _refresh = false) => {}
+import { reactive } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { push } from '@/platform/pageStack'
+import { storage } from '@/platform/storage'
+import { getSystemInfo, versionCode } from '@/platform/system'
+import type { LatestVersion, RemoteVersion } from '@/types/version'
+import { $http, succeeded } from '@/utils/http'
+import { pageUrl } from '@/utils/query'
+
+const SILENT = 1
+const FORCED = 3
+
+export const versionInfo = reactive({
+  localVersion: '',
+  localVersionCode: 0,
+  /** The version last offered by the server. */
+  remoteVersionInfo: null as RemoteVersion | null,
+  isUpgrade: false,
+  /** The popup of this version has been shown in this launch. */
+  remoteVersionIsRead: false,
+})
+
+/** Asks the server for the newest version; answers whether its popup may open by itself. */
+async function fetchVersion() {
+  const reply = await $http.post<LatestVersion | null>('/app-version/getLastVersion', undefined, {
+    custom: { hideToast: true },
+  })
+  if (!succeeded(reply) || !reply.data) throw reply
+  const { versionNum, updateContent, compulsionUpdate, uploadApk, apkSize } = reply.data
+  versionInfo.remoteVersionInfo = {
+    version: versionNum,
+    content: updateContent ?? '',
+    force: Number(compulsionUpdate) === FORCED ? 1 : 0,
+    downloadUrl: uploadApk,
+    apkSize,
+  }
+  return Number(compulsionUpdate) !== SILENT
+}
+
+export function versionComputed() {
+  const { remoteVersionInfo: remote, localVersionCode } = versionInfo
+  if (!remote) return
+  versionInfo.isUpgrade = versionCode(remote.version) > localVersionCode
+  versionInfo.remoteVersionIsRead = storage.get('remoteVersionIsRead') === remote.version
+}
+
+/**
+ * Compares this build with the version that the server offers, and rejects where none is known.
+ * `popup` announces a newer one; `refresh` asks the server again.
+ */
+export async function detectVersion(popup = false, refresh = false) {
+  const { appVersion, appVersionCode } = getSystemInfo()
+  versionInfo.localVersion = appVersion
+  versionInfo.localVersionCode = appVersionCode
+  if (refresh) versionInfo.remoteVersionInfo = null
+  let announced = true
+  if (!versionInfo.remoteVersionInfo)
+    announced = await fetchVersion().catch(() => {
+      throw versionInfo
+    })
+  versionComputed()
+  if (popup && announced) openPopup()
+  return versionInfo
+}
+
+function openPopup(manual = false) {
+  const { isUpgrade, remoteVersionIsRead, remoteVersionInfo: query } = versionInfo
+  if (isUpgrade && (manual || !remoteVersionIsRead))
+    push(pageUrl('/pages/version/index', { query })).catch(() => {})
+  else if (!isUpgrade && manual)
+    showModal({
+      title: '升级提示',
+      content: '当前已是最新版本，无需升级',
+      showCancel: false,
+    })
+}
+
+/** Opens the update popup when it is due; by hand it always answers the visitor. */
+export const versionPopup = (manual = false) =>
+  detectVersion().then(
+    () => openPopup(manual),
+    () => {},
+  )

@@ -1,0 +1,44 @@
+import { processEnv } from '@/process.env'
+import type { UserInfo } from '@/types/user'
+import { parseQuery, stringifyQuery } from './query'
+
+function parse(address: string) {
+  try {
+    return new URL(address)
+  } catch {
+    return undefined
+  }
+}
+
+/** An address as the browser reads it; undefined where its kind is not one of `kinds`. */
+export function webAddress(text = '', kinds = ['http:', 'https:']) {
+  const address = parse(text)
+  return address && kinds.includes(address.protocol) ? address : undefined
+}
+
+/** The host of an origin or of a host name from the settings. */
+const hostOf = (setting: string) =>
+  parse(setting.includes('://') ? setting : `https://${setting.trim()}`)?.host
+
+/** Whether a page may learn who the visitor is: our own hosts and those of the settings. */
+export function isTrusted({ host }: URL) {
+  const { HOST, VISIT_HOST, CENTER_HOST } = processEnv
+  const partners = import.meta.env.VITE_TRUSTED_HOSTS?.split(',') ?? []
+  return [HOST, VISIT_HOST, CENTER_HOST, ...partners].some((setting) => hostOf(setting) === host)
+}
+
+/** Adds the visitor to the query of an address, in place of values it carries already. */
+export function withVisitor(address: string, user: UserInfo) {
+  // A page that routes behind its # reads the query there, so the first one counts.
+  const [, path, query = '', anchor = ''] =
+    address.match(/^([^?]*)(?:\?([^?#]*)[^#]*(#.*)?)?$/s) ?? []
+  const visitor = {
+    ...parseQuery(query.replaceAll('+', '%20')),
+    appId: processEnv.APPID,
+    appName: processEnv.MINIAPP_NAME,
+    userId: user.id,
+    userName: user.nick,
+    userPhone: user.phone,
+  }
+  return `${path}?${stringifyQuery(visitor)}${anchor}`
+}

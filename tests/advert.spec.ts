@@ -1,0 +1,19 @@
+import type { Page } from '@playwright/test'
+import { pageUrl } from '../src/utils/query'
+import { expect, openLink, test } from './journey'
+
+const openAdvert = (page: Page, data: Record<string, unknown>) =>
+  openLink(page, pageUrl('/pages/indexPKG/openPage/main', { data }))
+
+test('the launch advert counts down to its page', async ({ page }) => {
+  await openAdvert(page, { countdown: 2, redirectUrl: 'pages/my/main?from=advert' })
+  await expect(page.getByText('2s跳转')).toBeVisible()
+  await expect(page.getByText('1s跳转')).toBeVisible()
+  await expect(page).toHaveURL(/pages\/my\/main\?from=advert$/)
+})
+
+test('an advert without a usable page leads home', async ({ page }) => {
+  await openAdvert(page, { redirectUrl: 'https://evil.example/' })
+  await page.getByRole('button', { name: '3s跳转' }).click()
+  await expect(page).toHaveURL(/pages\/index\/main$/)
+})
