@@ -4,8 +4,8 @@ import { image } from './images'
 
 type SceneKind = Parameters<typeof scene>[0]
 
-const figure = (kind: SceneKind, id: string, caption: string) =>
-  `<figure><img src="${image(scene(kind, id, { wide: true }))}" alt="${caption}"><figcaption>${caption}</figcaption></figure>`
+const figure = (kind: SceneKind, id: string, caption: string, time?: 'dawn' | 'night') =>
+  `<figure><img src="${image(scene(kind, id, { wide: true, time }))}" alt="${caption}"><figcaption>${caption}</figcaption></figure>`
 
 const audio = (id: string, name: string, author: string, file: string, cover: string) =>
   `<audio id="${id}" data-name="${name}" author="${author}" data-poster="${image(scene('culture', cover))}" src="${image(`/media/${file}`)}" controls></audio>`
@@ -13,7 +13,12 @@ const audio = (id: string, name: string, author: string, file: string, cover: st
 interface Article {
   /** The type code by which links name it. */
   type:
-    'richarticle' | 'article' | 'ctnewsresource' | 'food_suggestion' | 'cultural_festival' | 'dress'
+    | 'richarticle'
+    | 'article'
+    | 'ctnewsresource'
+    | 'food_suggestion'
+    | 'cultural_festival'
+    | 'dress'
   id: string
   name: string
   text: string
@@ -27,7 +32,7 @@ export const articles: Article[] = [
     name: '清晨六点，把墨溪古镇留给脚步声',
     text: `
 <p>墨溪的一天从雾开始。六点钟，溪面比街道先醒，白墙在水里站着，瓦檐滴下昨夜的露水。古镇把这一个小时叫作“安静一小时”：店铺不放音乐，游船改用手摇，连卖豆腐脑的阿婆也只用木勺轻轻敲一下桶沿。</p>
-${figure('village', 'moxi-dawn', '从洗砚桥望出去，第一条船正穿过桥洞')}
+${figure('village', 'moxi-dawn', '从洗砚桥望出去，第一条船正穿过桥洞', 'dawn')}
 <h2>先听一段水声</h2>
 <p>声音设计师阿砚在镇上住了四十天，录下了橹、雨檐和石板路。戴上耳机，跟着它从北埠头走到老茶馆，正好一首曲子的时间。</p>
 ${audio('stream', '橹声穿过洗砚桥', '采录：阿砚', 'stream.mp3', 'oar')}
@@ -40,7 +45,7 @@ ${audio('courtyard', '天井里的三弦', '演奏：桂渡曲艺馆', 'courtyar
 <table><thead><tr><th>项目</th><th>时间</th><th>费用</th></tr></thead><tbody><tr><td>手摇船</td><td>06:00 至 09:00</td><td>每人 30 元</td></tr><tr><td>抄纸体验</td><td>07:30 至 17:00</td><td>每张 15 元</td></tr><tr><td>夜游灯船</td><td>19:00 至 21:30</td><td>每人 60 元</td></tr></tbody></table>
 <ul><li>清晨石板湿滑，请穿防滑的鞋。</li><li>无人机需要提前一天报备。</li><li>行李可以免费寄存在游客中心。</li></ul>
 <p>想订票或查开放时间，看看<a href="scenic?id=${idOf('scenic', '墨溪古镇')}">墨溪古镇的景区页面</a>；船票有疑问，直接<a data-type="tel" data-value="0533-6120088">拨打游客中心 0533-6120088</a>。第一次来本省，可以先读<a href="{origin}/tarn-manage/h5/welcome.html">给新朋友的欢迎信</a>。</p>
-${figure('city', 'moxi-night', '入夜后，灯船替雾守着溪面')}
+${figure('village', 'moxi-night', '入夜后，灯船替雾守着溪面', 'night')}
 <p>如果还有半天时间，往南十二公里就是竹海，那里的风另有一套唱法：<a href="richarticle?id=410000002">在竹梢上走一公里</a>。</p>`,
   },
   {

@@ -20,12 +20,12 @@ const ESCAPES: [RegExp, string][] = [
 
 export const unescapeHtml = (text: string, enterTobr = false) =>
   ESCAPES.reduce(
-    (result, [escape, character]) => result.replace(escape, character),
+    (result, [written, meant]) => result.replace(written, meant),
     enterTobr ? text.replace(LINE_BREAK, '<br>') : text,
   )
 
 /** What the services and their editors wrote, without anything that could run or leave its place. */
-export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment =>
+export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment | null =>
   purifier.sanitize(unescapeHtml(text, enterTobr), {
     ALLOWED_TAGS: TAGS.split(' '),
     ALLOWED_ATTR: [...TEXTS.split(' '), ...ATTRIBUTES.split(' ')],

@@ -42,7 +42,7 @@ function renderElement(element: HTMLElement, actions: Actions): VNodeChild {
       return h(UiVideo, { src: sourceOf(element), cover: attribute(element, 'poster') })
     case 'img':
       if (!element.closest('a')) props.onClick = () => actions.preview(element)
-      return h(tag, { alt: '', ...props, loading: 'lazy' })
+      return h(tag, { alt: '', ...props, class: 'picture', loading: 'lazy' })
     case 'a':
       props.href = undefined
       props.role = 'link'
