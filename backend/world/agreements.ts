@@ -8,7 +8,9 @@ const html = (text: string) =>
         ? `<h3>${line.slice(2)}</h3>`
         : line.startsWith('- ')
           ? `<li>${line.slice(2)}</li>`
-          : `<p>${line}</p>`,
+          : line.startsWith('<')
+            ? line
+            : `<p>${line}</p>`,
     )
     .join('')
     .replace(/(<li>.*?<\/li>)(?!<li>)/g, '<ul>$1</ul>')

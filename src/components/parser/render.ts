@@ -41,6 +41,8 @@ function renderElement(element: HTMLElement, actions: Actions): VNodeChild {
     case 'video':
       return h(UiVideo, { src: sourceOf(element), cover: attribute(element, 'poster') })
     case 'img':
+      // The picture keeps its shape.
+      props.style = { ...cleanStyle(element), height: undefined }
       if (!element.closest('a')) props.onClick = () => actions.preview(element)
       return h(tag, { alt: '', ...props, class: 'picture', loading: 'lazy' })
     case 'a':
