@@ -35,12 +35,12 @@ export const articles: Article[] = [
 ${figure('village', 'moxi-3', '从洗砚桥望出去，第一条船正穿过桥洞', 'dawn')}
 <h2>先听一段水声</h2>
 <p>声音设计师阿砚在镇上住了四十天，录下了橹、雨檐和石板路。戴上耳机，跟着它从北埠头走到老茶馆，正好一首曲子的时间。</p>
-${audio('stream', '橹声穿过洗砚桥', '采录：阿砚', 'stream.mp3', 'oar')}
-${audio('courtyard', '天井里的三弦', '演奏：桂渡曲艺馆', 'courtyard.mp3', 'strings')}
+${audio('stream', '橹声穿过洗砚桥', '采录：阿砚', 'stream.mp3', 'sound-2')}
+${audio('courtyard', '天井里的三弦', '演奏：桂渡曲艺馆', 'courtyard.mp3', 'sound-4')}
 <h2>一条不赶路的路线</h2>
 <ol><li><p><strong>北埠头</strong>，看第一班手摇船解缆。</p></li><li><p><strong>洗砚桥</strong>，站在第三级台阶，倒影最完整。</p></li><li><p><strong>竹纸巷</strong>，七点半开门，可以亲手抄一张纸带走。</p></li><li><p><strong>老茶馆</strong>，靠窗第二桌，点一壶野茶，等太阳翻过马头墙。</p></li></ol>
 <blockquote><p>“溪水不急，来的人也就不急了。”<br>摇橹三十一年的周师傅</p></blockquote>
-<video src="${image('/media/village.mp4')}" poster="${image(scene('village', 'moxi-1', { wide: true, time: 'day' }))}" controls></video>
+<video src="${image('/media/village.mp4')}" poster="${image(scene('village', 'moxi-13', { wide: true, time: 'day' }))}" controls></video>
 <h2>出发前看一眼</h2>
 <table><thead><tr><th>项目</th><th>时间</th><th>费用</th></tr></thead><tbody><tr><td>手摇船</td><td>06:00 至 09:00</td><td>每人 30 元</td></tr><tr><td>抄纸体验</td><td>07:30 至 17:00</td><td>每张 15 元</td></tr><tr><td>夜游灯船</td><td>19:00 至 21:30</td><td>每人 60 元</td></tr></tbody></table>
 <ul><li>清晨石板湿滑，请穿防滑的鞋。</li><li>无人机需要提前一天报备。</li><li>行李可以免费寄存在游客中心。</li></ul>
@@ -54,10 +54,10 @@ ${figure('village', 'moxi-8', '入夜后，灯船替雾守着溪面', 'night')}
     name: '在竹梢上走一公里',
     text: `
 <p>万竿竹海的玻璃栈桥架在离地二十六米的地方。刚踏上去，脚会先犹豫一下，然后整片山谷的绿色就从脚底涌上来。</p>
-${figure('scenic', 'bamboo-2', '栈桥尽头，山谷忽然敞开')}
+${figure('scenic', 'bamboo-5', '站在桥头，山一层一层退到天边')}
 <h2>什么时候去</h2>
 <p>雨后第二天最好。竹叶刚洗过，远山一层一层退到天边。上午九点前人少，可以听见笋壳落地的声音。</p>
-${audio('bamboo', '竹海午后', '采录：阿砚', 'courtyard.mp3', 'bamboo')}
+${audio('bamboo', '竹海午后', '采录：阿砚', 'courtyard.mp3', 'sound-11')}
 <h2>走完之后</h2>
 <p>出口往左是竹里村，家家会编竹。跟着篾匠学一只小灯笼大约需要四十分钟，带回家挂在窗边，天黑了它还记得山里的风。</p>
 <p>读过清晨的古镇了吗？<a href="richarticle?id=410000001">把墨溪古镇留给脚步声</a>。</p>`,
@@ -105,7 +105,7 @@ ${figure('activity', 'lanterns-5', '灯从千年渡出发，漂到下游需要�
     name: '渔家蓝：一种越洗越好看的颜色',
     text: `
 <p>汐屿的渔家女从前用海边的蓼蓝染布。新布是深夜的颜色，洗过一个夏天，就成了退潮时的天空。</p>
-${figure('culture', 'indigo-7', '老织机上的蓝白条纹')}
+${figure('culture', 'indigo-9', '老织机上的蓝白条纹')}
 <p>袖口收紧是为了拉网，前襟的暗袋装得下一把梭子。今天的设计师把它做成了风衣和背包。</p>`,
   },
 ]
