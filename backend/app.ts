@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
+import { agreementTexts, articlesOfApp, articlesOfScenic } from './services/articles'
 import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
 import { images, uploads } from './services/files'
@@ -19,6 +20,7 @@ const PREFIX = '/tarn-manage/'
 /** The subjects, each with the service that answers it. */
 const subjects: [service: string, calls: Hono][] = [
   ['velmo-app', application],
+  ['velmo-app', articlesOfApp],
   ['velmo-app', collections],
   ['velmo-app', links],
   ['velmo-app', mall],
@@ -28,10 +30,12 @@ const subjects: [service: string, calls: Hono][] = [
   ['velmo-app', search],
   ['velmo-app', targets],
   ['velmo-app', version],
+  ['scenic-api', articlesOfScenic],
   ['scenic-api', collections],
   ['scenic-api', content],
   ['scenic-api', scenicNotices],
   ['hotel-front-api', hotelSearch],
+  ['sys-api', agreementTexts],
   ['upload-api', uploads],
   ['kvt', channel],
   ['h5', panoramas],

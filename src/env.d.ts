@@ -3,3 +3,7 @@
 interface ImportMetaEnv {
   readonly [key: `VITE_${string}`]: string
 }
+
+declare module 'hls.js/light' {
+  export { default } from 'hls.js'
+}

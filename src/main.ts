@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import '@/styles/base.css'
+import '@/styles/utilities.css'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { startPages } from '@/platform/pageStack'
 import { followInDesk, needsPhoneFrame, showPhoneFrame } from '@/platform/phoneFrame'

@@ -13,7 +13,8 @@ for (const { path } of pageTable.filter(({ path }) => existsSync(`src${path}.vue
       const seen = await screen(page)
         .locator('.page-scroll')
         .evaluate(
-          (body) => (body.textContent ?? '').trim().length + body.querySelectorAll('img').length,
+          (body) =>
+            (body.textContent ?? '').trim().length + body.querySelectorAll('img, video').length,
         )
       expect(seen).toBeGreaterThan(0)
     }).toPass({ timeout: 5000 })

@@ -18,6 +18,7 @@ export const application = service({
   '/property/getValue': ({ k, areaCode }: { k: string; areaCode?: string }) =>
     Object.hasOwn(properties, k) ? JSON.stringify(properties[k]?.(areaCode)) : null,
   '/userVisit/visit': () => null,
+  '/browse-log/create': () => null,
 })
 
 export const channel = service({

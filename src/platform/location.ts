@@ -1,3 +1,5 @@
+import { openExternal, platform } from './system'
+
 export interface Position {
   latitude: number
   longitude: number
@@ -18,4 +20,18 @@ export async function getPosition(): Promise<Position> {
     gcoord.GCJ02,
   )
   return { latitude, longitude, accuracy: coords.accuracy }
+}
+
+export interface Place extends Position {
+  name?: string
+  address?: string
+}
+
+/** Shows a place, given in GCJ-02, in the phone's own map app. */
+export async function openLocation({ latitude, longitude, name, address }: Place) {
+  const label = encodeURIComponent([name, address].filter(Boolean).join(' '))
+  if (platform === 'ios') return openExternal(`maps://?ll=${latitude},${longitude}&q=${label}&z=18`)
+  const { default: gcoord } = await import('gcoord')
+  const [x, y] = gcoord.transform([longitude, latitude], gcoord.GCJ02, gcoord.WGS84)
+  openExternal(`geo:${y},${x}?z=18&q=${y},${x}(${label})`)
 }

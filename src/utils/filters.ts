@@ -87,16 +87,19 @@ export const minute = (seconds: Numeric) => String(Math.round(toNumber(seconds) 
 const EARTH_RADIUS = 6378.137
 
 /** Great-circle distance in kilometres */
-export function distance(a: Position, b: Position): string {
+export function greatCircle(a: Position, b: Position): number {
   const [longitudeA, latitudeA, longitudeB, latitudeB] = [...a, ...b].map(
     (degrees) => (toNumber(degrees) * Math.PI) / 180,
   )
   const haversine =
     Math.sin((latitudeA - latitudeB) / 2) ** 2 +
     Math.cos(latitudeA) * Math.cos(latitudeB) * Math.sin((longitudeA - longitudeB) / 2) ** 2
-  const length = 2 * Math.asin(Math.min(1, Math.sqrt(haversine))) * EARTH_RADIUS
-  return (Math.round(length * 10_000) / 10_000).toFixed(2)
+  return 2 * Math.asin(Math.min(1, Math.sqrt(haversine))) * EARTH_RADIUS
 }
+
+/** The same as a text with two decimals */
+export const distance = (a: Position, b: Position) =>
+  (Math.round(greatCircle(a, b) * 10_000) / 10_000).toFixed(2)
 
 export function isPointInPolygon(
   position: Position,

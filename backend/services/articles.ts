@@ -1,0 +1,31 @@
+import { type Call, service } from '../service'
+import { agreements } from '../world/agreements'
+import { articles } from '../world/articles'
+
+/** The details of one type of article; each service calls the text by another name. */
+const detail =
+  <Key extends string>(type: (typeof articles)[number]['type'], textKey: Key) =>
+  ({ id }: { id: string }, { context }: Call) => {
+    const article = articles.find((article) => article.type === type && article.id === id)
+    if (!article) return null
+    const { origin } = new URL(context.req.url)
+    const { name, text } = article
+    return { id, name, status: 1, [textKey]: text.replaceAll('{origin}', origin) }
+  }
+
+export const articlesOfApp = service({
+  '/article/queryForDetail': detail('article', 'richText'),
+  '/foodSuggestion/queryForDetail': detail('food_suggestion', 'richText'),
+  '/culturalFestival/queryForDetail': detail('cultural_festival', 'richText'),
+  '/dress/queryForDetail': detail('dress', 'detail'),
+})
+
+export const articlesOfScenic = service({
+  '/rich-article/queryForDetail': detail('richarticle', 'detail'),
+  '/ct-news-resource/queryForDetail': detail('ctnewsresource', 'detail'),
+})
+
+export const agreementTexts = service({
+  '/agreement-article/queryDetail': ({ tag }: { tag: string }) =>
+    agreements.find((agreement) => agreement.tag === tag),
+})

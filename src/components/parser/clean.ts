@@ -1,0 +1,49 @@
+import purifier from 'dompurify'
+import { px2vw } from '@/utils/filters'
+
+const TAGS =
+  'a abbr audio b blockquote br caption center code col colgroup dd del div dl dt em figcaption figure font h1 h2 h3 h4 h5 h6 hr i img ins li mark ol p pre s section small source span strike strong sub sup table tbody td tfoot th thead tr u ul video'
+const TEXTS = 'alt author data-name data-type data-value title'
+const ATTRIBUTES =
+  'align autoplay color colspan controls data-poster height href id poster rowspan size span src start style valign width'
+
+const LINE_BREAK = /\r\n|\\n|\n/g
+/** In this order: the services escape some texts twice. */
+const ESCAPES: [RegExp, string][] = [
+  [/\\"/g, '"'],
+  [/&amp;/g, '&'],
+  [/&lt;/g, '<'],
+  [/&gt;/g, '>'],
+  [/&quot;/g, '"'],
+  [/&#39;/g, "'"],
+]
+
+export const unescapeHtml = (text: string, enterTobr = false) =>
+  ESCAPES.reduce(
+    (result, [written, meant]) => result.replace(written, meant),
+    enterTobr ? text.replace(LINE_BREAK, '<br>') : text,
+  )
+
+/** What the services and their editors wrote, without anything that could run or leave its place. */
+export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment | null =>
+  purifier.sanitize(unescapeHtml(text, enterTobr), {
+    ALLOWED_TAGS: TAGS.split(' '),
+    ALLOWED_ATTR: [...TEXTS.split(' '), ...ATTRIBUTES.split(' ')],
+    ADD_URI_SAFE_ATTR: TEXTS.split(' '),
+    ALLOW_DATA_ATTR: false,
+    ALLOW_ARIA_ATTR: false,
+    RETURN_DOM_FRAGMENT: true,
+  })
+
+const STYLES =
+  /^(background-color|border(?!-image).*|color|font-(size|style|weight)|height|letter-spacing|line-height|list-style-type|margin.*|max-width|padding.*|text-(align|decoration.*|indent)|vertical-align|white-space|width)$/
+
+/** The harmless part of an element's own style, in lengths that scale with the screen. */
+export function cleanStyle({ style }: HTMLElement): Record<string, string> {
+  const rules = Array.from(style, (name) => [name, style.getPropertyValue(name)])
+  return Object.fromEntries(
+    rules
+      .filter(([name, value]) => STYLES.test(name) && !/url\(/i.test(value))
+      .map(([name, value]) => [name, value.replace(/([\d.]+)px/g, (_, size) => px2vw(size))]),
+  )
+}

@@ -1,0 +1,78 @@
+/** Sound and moving pictures. */
+
+// One thing sounds at a time: what starts pauses whatever played before. Play events do not bubble,
+// but they can be caught on their way down.
+document.addEventListener(
+  'play',
+  ({ target }) => {
+    const started = target as HTMLMediaElement
+    if (started.muted) return
+    for (const other of document.querySelectorAll<HTMLMediaElement>('audio, video'))
+      if (other !== started && !other.muted) other.pause()
+  },
+  true,
+)
+
+/** An audio element that tells when it starts and when it stops for whatever reason. */
+export function createAudio(onChange: (playing: boolean) => void): HTMLAudioElement {
+  const audio = document.createElement('audio')
+  audio.addEventListener('play', () => onChange(true))
+  for (const type of ['pause', 'error']) audio.addEventListener(type, () => onChange(false))
+  document.body.append(audio)
+  return audio
+}
+
+type Close = () => void
+
+/** Connects an address with a video element; live formats bring their own reader. */
+async function connect(video: HTMLVideoElement, address: string): Promise<Close> {
+  const { pathname } = new URL(address, location.href)
+  const fail = () => video.dispatchEvent(new Event('error'))
+
+  if (/\.m3u8$/i.test(pathname) && !video.canPlayType('application/vnd.apple.mpegurl')) {
+    const { default: Hls } = await import('hls.js/light')
+    const hls = new Hls()
+    hls.on(Hls.Events.ERROR, (_, { fatal }) => fatal && fail())
+    hls.loadSource(address)
+    hls.attachMedia(video)
+    return () => hls.destroy()
+  }
+  if (/\.flv$/i.test(pathname)) {
+    const { default: mpegts } = await import('mpegts.js')
+    const flv = mpegts.createPlayer({ type: 'flv', url: address, isLive: true })
+    flv.on(mpegts.Events.ERROR, fail)
+    flv.attachMediaElement(video)
+    flv.load()
+    return () => flv.destroy()
+  }
+  video.src = address
+  return () => {
+    video.removeAttribute('src')
+    video.load()
+  }
+}
+
+/** Plays an address in a video element, which reports failures as "error". Answers what ends it. */
+export function playVideo(video: HTMLVideoElement, address: string): Close {
+  const connected = connect(video, address)
+  connected.then(
+    // A browser that wants a tap first shows its own play button.
+    () => video.play().catch(() => {}),
+    () => video.dispatchEvent(new Event('error')),
+  )
+  return () => void connected.then((close) => close()).catch(() => {})
+}
+
+/** Where the phone lets an app do that; most allow it in full screen only. */
+export const lockOrientation = (orientation: 'landscape-primary' | 'portrait-primary') => {
+  const { lock } = (screen.orientation ?? {}) as { lock?: (to: string) => Promise<void> }
+  lock?.call(screen.orientation, orientation).catch(() => {})
+}
+
+export const isFullScreen = () => Boolean(document.fullscreenElement)
+
+export const leaveFullScreen = async (video: HTMLVideoElement | null) => {
+  if (isFullScreen()) await document.exitFullscreen().catch(() => {})
+  // Phones that give full screen to their own player only.
+  else (video as { webkitExitFullscreen?: () => void } | null)?.webkitExitFullscreen?.()
+}

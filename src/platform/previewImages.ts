@@ -1,0 +1,20 @@
+import { $getPage } from './pageStack'
+
+/** Shows pictures over the whole screen, to swipe and to zoom. The phone's back closes them. */
+export async function previewImages(images: string[], startPosition = 0) {
+  const [{ showImagePreview }] = await Promise.all([
+    import('vant/es/image-preview'),
+    import('vant/es/image-preview/style/index'),
+  ])
+  const hooks = $getPage()?.hooks.backPress
+  const preview = showImagePreview({
+    images,
+    startPosition,
+    onClose: () => hooks?.delete(close),
+  })
+  const close = () => {
+    preview?.close()
+    return true
+  }
+  hooks?.add(close)
+}
