@@ -1,3 +1,4 @@
+import type { ScenicRecord } from '../../src/types/content'
 import { type Call, service } from '../service'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
@@ -98,7 +99,7 @@ const listCalls = Object.entries(lists).flatMap(([path, { page, areas, detail }]
 ])
 
 /** The content service calls some fields of a spot by names of its own. */
-const scenicRecord = (spot: Scenic) => ({
+const scenicRecord = (spot: Scenic): Scenic & ScenicRecord => ({
   ...spot,
   scenicId: spot.id,
   scenicName: spot.name,

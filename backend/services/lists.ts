@@ -27,7 +27,7 @@ const given = (...values: unknown[]) => values.flat().filter(isGiven).map(String
 const areaPrefix = (code: string) => code.replace(/(00)+$/, '')
 
 const RADIAN = Math.PI / 180
-export function metresBetween(
+function metresBetween(
   a: { latitude: number; longitude: number },
   b: { latitude: number; longitude: number },
 ) {
@@ -37,7 +37,7 @@ export function metresBetween(
   return Math.round(6_371_000 * Math.hypot(x, y))
 }
 
-export function positionOf(query: Query) {
+function positionOf(query: Query) {
   const [latitude] = given(query.currentLatitude, query.latitude)
   const [longitude] = given(query.currentLongitude, query.longitude)
   return latitude && longitude
@@ -49,7 +49,7 @@ const textOf = ({ name, areaName, countyName, labels }: Entry) =>
   [name, areaName, countyName, ...labels.map((label) => label.name)].join(' ').toLowerCase()
 
 /** All words of the text occur in the name, the place or the labels. */
-export const mentions = (entry: Entry, text: string) =>
+const mentions = (entry: Entry, text: string) =>
   text
     .toLowerCase()
     .split(/\s+/)

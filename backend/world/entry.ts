@@ -74,7 +74,7 @@ export type Row<Column extends string> = Record<Column, string> & {
 }
 
 /** Reads a hand-written table: "# 城市" names the city of the rows below it, "|" parts the cells. */
-export function table<const Column extends string>(columns: Column[], text: string) {
+export function table<const Column extends string>(columns: readonly Column[], text: string) {
   const rows: Row<Column>[] = []
   let city = cities[0] as SampleCity
   let rank = 0

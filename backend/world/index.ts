@@ -1,3 +1,4 @@
+import type { ContentRecords, ContentType } from '../../src/types/content'
 import { activities } from './activities'
 import { courses } from './courses'
 import { cultures } from './culture'
@@ -13,6 +14,9 @@ import { routes } from './routes'
 import { scenics } from './scenic'
 import { stores } from './stores'
 import { media, shortVideos, videos } from './videos'
+
+/** The cards of the app read these entries as they are. */
+type Cards = { [Type in Exclude<ContentType, 'scenic'>]: ContentRecords[Type][] }
 
 /** Everything in the province, by kind. */
 export const world = {
@@ -40,7 +44,7 @@ export const world = {
   store: stores,
   goods: products,
   person: people,
-} satisfies Record<Kind, Entry[]>
+} satisfies Record<Kind, Entry[]> & Cards
 
 const byId = new Map(
   Object.values<Entry[]>(world)

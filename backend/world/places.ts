@@ -1,19 +1,21 @@
 import { cityOf, type SampleCity } from './cities'
-import { album, entry, table } from './entry'
+import { album, entry, table, viewOf } from './entry'
 import { placeLabels } from './labels'
 import { type Scenic, scenics } from './scenic'
 
-const venueColumns = ['name', 'labels', 'yuan', 'hours', 'intro'] as const
+const venueColumns = ['name', 'view', 'labels', 'yuan', 'hours', 'intro'] as const
 type Venues = ReturnType<typeof table<(typeof venueColumns)[number]>>
 
 const venues = (kind: 'recreation' | 'mall', rows: Venues) =>
   rows.map((row) => {
     const [data] = entry(kind, row)
+    const cover = viewOf(row, data.id)
     return {
       ...data,
+      cover,
       storeName: data.name,
-      coverPath: data.cover,
-      detailPath: album('shop', data.id),
+      coverPath: cover,
+      detailPath: [cover, viewOf(row, `${data.id}-1`), viewOf(row, `${data.id}-2`)],
       businessTime: row.hours,
       perCapitaPrice: Number(row.yuan),
       labelList: placeLabels(data.labels),
@@ -23,33 +25,33 @@ const venues = (kind: 'recreation' | 'mall', rows: Venues) =>
 export const entertainments = venues(
   'recreation',
   table(
-    [...venueColumns],
+    venueColumns,
     `
 # 澜川市
-百灯夜场剧社 | 剧场 夜生活 | 120 | 19:00-23:00 | 观众坐在骑楼二层，戏从脚下的街上开始。
-浪里冲浪俱乐部 | 水上运动 | 260 | 09:00-18:00 | 摔进海里不丢人，站起来有人鼓掌。
+百灯夜场剧社 | museum night | 剧场 夜生活 | 120 | 19:00-23:00 | 观众坐在骑楼二层，戏从脚下的街上开始。
+浪里冲浪俱乐部 | scenic/coast day | 水上运动 | 260 | 09:00-18:00 | 摔进海里不丢人，站起来有人鼓掌。
 # 汐屿市
-灯塔爵士现场 | 音乐现场 夜生活 | 88 | 19:30-次日00:30 | 没有舞台，乐手坐在你隔壁桌。
+灯塔爵士现场 | scenic/coast night | 音乐现场 夜生活 | 88 | 19:30-次日00:30 | 没有舞台，乐手坐在你隔壁桌。
 # 云岫市
-云顶滑翔伞基地 | 户外 | 680 | 08:30-16:30 | 跑五步，剩下的交给风。
+云顶滑翔伞基地 | scenic/mountains day | 户外 | 680 | 08:30-16:30 | 跑五步，剩下的交给风。
 # 墨溪市
-墨溪竹筏漂流 | 户外 亲子 | 98 | 09:00-16:30 | 四十分钟水路，三处会湿鞋。
+墨溪竹筏漂流 | scenic/gorge day | 户外 亲子 | 98 | 09:00-16:30 | 四十分钟水路，三处会湿鞋。
 # 鹤汀市
-苇荡皮划艇营地 | 水上运动 | 128 | 08:00-17:30 | 划得越慢，看到的鸟越多。
+苇荡皮划艇营地 | scenic/lake dawn | 水上运动 | 128 | 08:00-17:30 | 划得越慢，看到的鸟越多。
 # 棠湖市
-棠湖骑行驿站 | 户外 亲子 | 40 | 07:30-19:00 | 租车送地图，地图背面是沿途的冰棍店。
+棠湖骑行驿站 | route day | 户外 亲子 | 40 | 07:30-19:00 | 租车送地图，地图背面是沿途的冰棍店。
 # 霁岭市
-雪圈乐园 | 冰雪 亲子 | 80 | 09:00-17:00 | 坐稳，抓紧，尖叫不收费。
+雪圈乐园 | scenic/snow day | 冰雪 亲子 | 80 | 09:00-17:00 | 坐稳，抓紧，尖叫不收费。
 # 雁回市
-峡谷飞索 | 户外 | 180 | 09:00-17:00 | 六百米，四十秒，大雁的视角。
+峡谷飞索 | scenic/gorge dusk | 户外 | 180 | 09:00-17:00 | 六百米，四十秒，大雁的视角。
 # 桂渡市
-渡口露天电影院 | 夜生活 亲子 | 35 | 19:00-22:30 | 银幕挂在两艘船之间，风大的晚上画面会呼吸。
+渡口露天电影院 | scenic/watertown night | 夜生活 亲子 | 35 | 19:00-22:30 | 银幕挂在两艘船之间，风大的晚上画面会呼吸。
 # 星浦市
-星河天文俱乐部 | 观星 亲子 | 68 | 19:00-次日01:00 | 望远镜随便看，问题随便问。
+星河天文俱乐部 | scenic/mountains night | 观星 亲子 | 68 | 19:00-次日01:00 | 望远镜随便看，问题随便问。
 # 砚屏市
-泥巴陶艺馆 | 手作 亲子 | 78 | 10:00-20:00 | 转盘转起来，烦恼甩出去。
+泥巴陶艺馆 | course/pottery | 手作 亲子 | 78 | 10:00-20:00 | 转盘转起来，烦恼甩出去。
 # 松澜市
-逐浪帆船俱乐部 | 水上运动 | 298 | 08:30-17:30 | 顺风去看天鹅湖，逆风回来吃晚饭。
+逐浪帆船俱乐部 | scenic/coast dawn | 水上运动 | 298 | 08:30-17:30 | 顺风去看天鹅湖，逆风回来吃晚饭。
 `,
   ),
 )
@@ -57,33 +59,33 @@ export const entertainments = venues(
 export const malls = venues(
   'mall',
   table(
-    [...venueColumns],
+    venueColumns,
     `
 # 澜川市
-观澜里购物中心 | 购物中心 亲子 | 180 | 10:00-22:00 | 顶楼花园免费，能看见进港的船。
-百灯巷旧物市集 | 市集 | 60 | 周末 09:00-17:00 | 一块钱的纽扣和一百年的钟摆在同一张布上。
+观澜里购物中心 | shop | 购物中心 亲子 | 180 | 10:00-22:00 | 顶楼花园免费，能看见进港的船。
+百灯巷旧物市集 | shop | 市集 | 60 | 周末 09:00-17:00 | 一块钱的纽扣和一百年的钟摆在同一张布上。
 # 汐屿市
-汐湾海味市场 | 特产 | 90 | 05:00-18:00 | 早来买鲜的，晚来买干的。
+汐湾海味市场 | shop | 特产 | 90 | 05:00-18:00 | 早来买鲜的，晚来买干的。
 # 云岫市
-山货集 | 特产 市集 | 70 | 07:00-17:00 | 榛蘑论堆卖，老乡论故事送。
+山货集 | shop | 特产 市集 | 70 | 07:00-17:00 | 榛蘑论堆卖，老乡论故事送。
 # 墨溪市
-文房四宝街 | 非遗 特产 | 150 | 09:00-18:30 | 先试笔，再付钱，写得不好也卖你。
+文房四宝街 | shop | 非遗 特产 | 150 | 09:00-18:30 | 先试笔，再付钱，写得不好也卖你。
 # 鹤汀市
-苇编手作街 | 非遗 | 55 | 09:00-18:00 | 芦苇能编成席子、帽子，和一只会点头的鹤。
+苇编手作街 | shop | 非遗 | 55 | 09:00-18:00 | 芦苇能编成席子、帽子，和一只会点头的鹤。
 # 棠湖市
-棠花生活广场 | 购物中心 | 130 | 10:00-21:30 | 骑行鞋可以直接穿进来。
+棠花生活广场 | shop | 购物中心 | 130 | 10:00-21:30 | 骑行鞋可以直接穿进来。
 # 霁岭市
-初雪奥莱小镇 | 购物中心 户外装备 | 320 | 10:00-21:00 | 忘带手套的人，都在这里重逢。
+初雪奥莱小镇 | shop | 购物中心 户外装备 | 320 | 10:00-21:00 | 忘带手套的人，都在这里重逢。
 # 雁回市
-驿站土产行 | 特产 | 65 | 08:00-18:00 | 核桃现砸，蜂蜜现舀。
+驿站土产行 | shop | 特产 | 65 | 08:00-18:00 | 核桃现砸，蜂蜜现舀。
 # 桂渡市
-桂花老铺街 | 老字号 特产 | 80 | 09:00-21:30 | 糕、酒、油、膏，全是同一棵树。
+桂花老铺街 | shop | 老字号 特产 | 80 | 09:00-21:30 | 糕、酒、油、膏，全是同一棵树。
 # 星浦市
-酒庄直营店 | 特产 | 260 | 09:30-19:00 | 五款免费试饮，第六款要自己忍住。
+酒庄直营店 | shop | 特产 | 260 | 09:30-19:00 | 五款免费试饮，第六款要自己忍住。
 # 砚屏市
-瓷市 | 非遗 市集 | 140 | 09:00-18:00 | 有一点点歪的，只要一半的钱。
+瓷市 | shop | 非遗 市集 | 140 | 09:00-18:00 | 有一点点歪的，只要一半的钱。
 # 松澜市
-渔港直卖所 | 特产 | 95 | 06:00-16:00 | 船靠岸二十分钟后最热闹。
+渔港直卖所 | shop | 特产 | 95 | 06:00-16:00 | 船靠岸二十分钟后最热闹。
 `,
   ),
 )
@@ -207,11 +209,13 @@ const gates = ['东门', '南门', '北门', '游客中心入口']
 export const entrances = famous.map((spot, index) => {
   const name = `${spot.name}${gates[index % gates.length]}`
   const [data] = entryBeside('exit', spot, name, index % 2 ? '寄存 轮椅租借' : '无障碍 游客中心')
+  const cover = viewOf(spot, data.id)
   return {
     ...data,
+    cover,
     intro: '检票、寄存和轮椅租借都在这里，旺季建议提前四十分钟到。',
     cnName: name,
-    image: album('scenic', data.id, 2),
+    image: [cover, spot.cover],
     businessTime: spot.openTimeText,
     labelList: placeLabels(data.labels),
   }
