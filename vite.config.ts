@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -5,6 +6,11 @@ import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
+
+const kit = 'node_modules/vant/es'
+const kitStyles = readdirSync(kit)
+  .filter((name) => existsSync(`${kit}/${name}/style/index.mjs`))
+  .map((name) => `vant/es/${name}/style/index`)
 
 export default defineConfig({
   plugins: [
@@ -14,7 +20,14 @@ export default defineConfig({
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: {
-    postcss: { plugins: [pxToViewport({ viewportWidth: 375, unitPrecision: 3 })] },
+    postcss: {
+      plugins: [pxToViewport({ viewportWidth: 375, unitPrecision: 3, exclude: [/phoneFrame/] })],
+    },
+  },
+  // Found before the first page opens, so that no page is reloaded under the visitor's hands.
+  optimizeDeps: {
+    entries: ['index.html', 'src/**/*.vue'],
+    include: ['vant', 'vant/es', ...kitStyles],
   },
   build: { target: ['es2020', 'chrome87', 'safari14'] },
   server: { host: true, port: 5173 },

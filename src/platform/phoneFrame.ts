@@ -6,6 +6,7 @@ export const needsPhoneFrame = () =>
   window === window.parent && matchMedia('(min-width: 600px) and (min-height: 600px)').matches
 
 export function showPhoneFrame(root: HTMLElement) {
+  import('./phoneFrame.css')
   document.documentElement.classList.add('desk')
   const phone = document.createElement('iframe')
   phone.className = 'phone'
