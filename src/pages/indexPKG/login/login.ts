@@ -10,7 +10,6 @@ import type { UserInfo } from '@/types/user'
 import { loadCreatorAccount } from '@/utils/creator'
 import { $http, tellSilentFailure } from '@/utils/http'
 import { loadMember } from '@/utils/member'
-import { pageUrl } from '@/utils/query'
 import { findNode } from './recommend'
 
 const HOME = '/pages/index/main'
@@ -48,16 +47,15 @@ export function useLogin() {
   })
 
   /** Returns the visitor, unless another page is on top: then once this one shows again. */
-  async function leave(to = redirect) {
+  async function leave() {
     await notice
     stage = 'leaving'
     if ($getPage() !== page) return
-    if (to === '/pages/my/main' && !store.userInfo.token) return relaunch(HOME)
+    if (redirect === '/pages/my/main' && !store.userInfo.token) return relaunch(HOME)
     const goBack = () => back().catch(() => relaunch(HOME))
-    if (!to) return goBack()
-    const url = pageUrl(to)
-    await replace(url)
-      .catch(() => switchTab(url))
+    if (!redirect) return goBack()
+    await replace(redirect)
+      .catch(() => switchTab(redirect))
       .catch(goBack)
   }
 
