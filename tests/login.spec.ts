@@ -57,9 +57,9 @@ test('logs a visitor in with a code', async ({ page }) => {
   await login.click()
 
   await expect(page).toHaveURL(/#\/pages\/my\/main$/)
+  await expect(screen(page)).toContainText('139****0001')
   await page.reload()
-  await expect(screen(page)).toContainText('我的')
-  expect(await page.evaluate(() => localStorage.getItem('token'))).toContain('13900000001')
+  await expect(screen(page)).toContainText('139****0001')
 })
 
 test('shows a recommendation and returns to where the visitor was', async ({ page }) => {
