@@ -1,12 +1,15 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
 import { agreementTexts, articlesOfApp, articlesOfScenic } from './services/articles'
+import { auth, captchaDoor } from './services/auth'
 import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
+import { creator } from './services/creator'
 import { images, uploads } from './services/files'
 import { hotelSearch } from './services/hotels'
 import { links, webPages } from './services/links'
 import { mall } from './services/mall'
+import { member, vip } from './services/member'
 import { menu } from './services/menu'
 import { notices, scenicNotices } from './services/notices'
 import { panoramas } from './services/panoramas'
@@ -21,6 +24,7 @@ const PREFIX = '/tarn-manage/'
 const subjects: [service: string, calls: Hono][] = [
   ['velmo-app', application],
   ['velmo-app', articlesOfApp],
+  ['velmo-app', auth],
   ['velmo-app', collections],
   ['velmo-app', links],
   ['velmo-app', mall],
@@ -33,14 +37,19 @@ const subjects: [service: string, calls: Hono][] = [
   ['scenic-api', articlesOfScenic],
   ['scenic-api', collections],
   ['scenic-api', content],
+  ['scenic-api', creator],
   ['scenic-api', scenicNotices],
   ['hotel-front-api', hotelSearch],
   ['sys-api', agreementTexts],
   ['upload-api', uploads],
   ['kvt', channel],
+  ['kvt', vip],
+  ['member-center', member],
   ['h5', panoramas],
   ['h5', webPages],
   ['img', images],
+  // What a test needs to know or staff would do.
+  ['sample', captchaDoor],
 ]
 
 export const app = new Hono()

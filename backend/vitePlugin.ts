@@ -1,5 +1,5 @@
 import { getRequestListener } from '@hono/node-server'
-import { type Connect, type Plugin, runnerImport } from 'vite'
+import { type Connect, loadEnv, type Plugin, runnerImport } from 'vite'
 
 interface Backend {
   app: { fetch(request: Request): Response | Promise<Response> }
@@ -23,6 +23,8 @@ export const sampleBackend = (): Plugin => ({
     server.middlewares.use(serve(() => server.ssrLoadModule(ENTRY) as Promise<Backend>))
   },
   configurePreviewServer(server) {
+    // The runner reads no settings files; it takes what the process has.
+    Object.assign(process.env, loadEnv(server.config.mode, server.config.root))
     const backend = runnerImport<Backend>(`.${ENTRY}`)
     server.middlewares.use(serve(async () => (await backend).module))
   },

@@ -101,3 +101,8 @@ export const $http = {
   get: <T = unknown>(address: string, options?: RequestOptions) =>
     request<T>('GET', address, undefined, options),
 }
+
+/** Says something about a failure that came without a message: no network, or a service that is down. */
+export function tellSilentFailure(failure: unknown) {
+  if (!(failure as { message?: string } | null)?.message) showToast('网络不给力，请稍后再试')
+}

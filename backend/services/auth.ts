@@ -1,0 +1,53 @@
+import type { UserInfo } from '../../src/types/user'
+import { isMobile } from '../../src/utils/validate'
+import { issueToken, Refusal, service } from '../service'
+import { answerOf, newPuzzle, solve, usePass } from '../state/captcha'
+import { userOf } from '../state/users'
+
+/** The code of every SMS that the sample does not send. */
+const CODE = '123456'
+
+export function checkPhone(phone: unknown) {
+  if (!isMobile(phone)) throw new Refusal('20001', '手机号码格式有误')
+}
+
+export function checkCode(code: unknown) {
+  if (code !== CODE) throw new Refusal('20002', '验证码错误，请重新输入')
+}
+
+export const auth = service({
+  '/captcha/puzzle': () => newPuzzle(),
+  '/captcha/check': ({ id, x }: { id: string; x: number }) => {
+    const pass = solve(id, x)
+    if (!pass) throw new Refusal('20003', '验证失败')
+    return pass
+  },
+  '/sms/sendAppLoginPhoneCode': ({ phone, captchaInfo }: Record<string, unknown>) => {
+    checkPhone(phone)
+    if (!usePass(captchaInfo)) throw new Refusal('20004', '请先完成滑动验证')
+  },
+  '/auth/appLogin': ({ phone, phoneCode }: { phone: string; phoneCode: string }): UserInfo => {
+    checkPhone(phone)
+    checkCode(phoneCode)
+    const user = userOf(phone)
+    const isLogOut = Number(user.isCancelled)
+    user.isCancelled = false
+    const { id, nick, avatar, registerSort, loginRound } = user
+    return {
+      id,
+      phone,
+      nick,
+      avatar,
+      registerSort,
+      isLogOut,
+      openId: `o${id}`,
+      token: issueToken(phone, 'app', loginRound),
+      merchantToken: issueToken(phone, 'shop', loginRound),
+    }
+  },
+})
+
+/** Tells a test where the piece of a puzzle belongs. */
+export const captchaDoor = service({
+  '/captcha': ({ id }: { id: string }) => ({ x: answerOf(id) }),
+})

@@ -1,0 +1,53 @@
+import dayjs from 'dayjs'
+import type { RecommendNode } from '../../src/types/login'
+import { aesEncrypt } from '../../src/utils/cipher'
+import { scene } from '../images'
+import { Refusal, service } from '../service'
+import { image } from '../world/images'
+import { checkCode } from './auth'
+
+const recommendations: RecommendNode[] = [
+  {
+    id: '6001',
+    triggerType: 1,
+    triggerValue: 3,
+    popupImage: image(scene('popup', 'gold')),
+    popupAssociation: '/pages/find/main',
+  },
+]
+
+/** The member centre: who the visitor is as a member. */
+export const member = service({
+  '/member/openapi/get-mbuser': (_, call) =>
+    aesEncrypt(JSON.stringify(call.login().member), import.meta.env.VITE_MEMBER_KEY),
+  '/member/openapi/recommendNodesList': (_, call) => call.login() && recommendations,
+  '/member/recommendNodeRelation/mark': (_, call) => void call.login(),
+})
+
+interface Registration {
+  name: string
+  identityCard: string
+  smsCode: string
+}
+
+const DAILY_POINTS = 5
+
+/** Registration as a member of the VIP centre. */
+export const vip = service({
+  '/vip/sms/sendPhoneCode': (_, call) => void call.login(),
+  '/vip/app/vip-member-info/register': (body: Registration, call) => {
+    const { member } = call.login()
+    const name = body.name.trim()
+    if (!name) throw new Refusal('20005', '请输入姓名')
+    if (!/^\d{17}[\dX]$/i.test(body.identityCard)) throw new Refusal('20006', '身份证号码格式有误')
+    checkCode(body.smsCode)
+    Object.assign(member, { name, idcard: body.identityCard.toUpperCase() })
+  },
+  '/vip/app/integral/loginIntegral': (_, call) => {
+    const user = call.login()
+    const today = dayjs().format('YYYY-MM-DD')
+    if (user.rewardedOn === today) return
+    user.rewardedOn = today
+    user.member.point = (user.member.point ?? 0) + DAILY_POINTS
+  },
+})

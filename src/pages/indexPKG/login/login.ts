@@ -1,0 +1,110 @@
+import { ref } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { onLoad, onShow, usePage } from '@/platform/lifecycle'
+import { $getPage, back, openPages, relaunch, replace, switchTab } from '@/platform/pageStack'
+import { storage } from '@/platform/storage'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import type { RecommendNode } from '@/types/login'
+import type { UserInfo } from '@/types/user'
+import { loadCreatorAccount } from '@/utils/creator'
+import { $http, tellSilentFailure } from '@/utils/http'
+import { loadMember } from '@/utils/member'
+import { findNode } from './recommend'
+
+const HOME = '/pages/index/main'
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+async function tellRestored() {
+  await wait(360)
+  await showModal({
+    title: '温馨提示',
+    content: '尊敬的用户您好，检测到您当前手机号之前有在系统进行相关行为数据，现已为您恢复数据！',
+    showCancel: false,
+    confirmText: '知道了',
+  })
+}
+
+/** A login, what the member centre has to say after it, and the way back. */
+export function useLogin() {
+  const store = useMainStore()
+  const page = usePage()
+  const members = `${processEnv.MEMBERS}/member`
+  const loginLoading = ref(false)
+  /** The recommendation on the screen. */
+  const recommended = ref<RecommendNode | null>(null)
+  let redirect = ''
+  let notice: Promise<void> | undefined
+  let stage: 'form' | 'loggedIn' | 'leaving' = 'form'
+
+  onLoad((query) => {
+    redirect = query.redirect ?? ''
+  })
+  onShow(() => {
+    if (stage === 'form') store.clearLogin()
+    else if (stage === 'leaving') leave()
+  })
+
+  /** Returns the visitor, unless another page is on top: then once this one shows again. */
+  async function leave() {
+    await notice
+    stage = 'leaving'
+    if ($getPage() !== page) return
+    if (redirect === '/pages/my/main' && !store.userInfo.token) return relaunch(HOME)
+    const goBack = () => back().catch(() => relaunch(HOME))
+    if (!redirect) return goBack()
+    await replace(redirect)
+      .catch(() => switchTab(redirect))
+      .catch(goBack)
+  }
+
+  async function findRecommendation({ id }: UserInfo) {
+    const memberInfo = await loadMember().finally(() => {
+      loadCreatorAccount().catch(() => {})
+    })
+    if (store.userInfo.id !== id) return
+    store.updateUserInfo({ memberInfo })
+    const { data } = await $http.post<RecommendNode[] | null>(
+      `${members}/openapi/recommendNodesList`,
+      { mbUserId: memberInfo.id },
+    )
+    const node = findNode(data ?? [], memberInfo)
+    return node && { ...node, mbUserId: memberInfo.id }
+  }
+
+  async function welcome(user: UserInfo) {
+    const node = await findRecommendation(user).catch(() => undefined)
+    if (!node || $getPage() !== page) return leave()
+    const { id: recommendId, mbUserId } = node
+    $http.post(`${members}/recommendNodeRelation/mark`, { recommendId, mbUserId }).catch(() => {})
+    if (node.popupImage) recommended.value = node
+    else leave()
+  }
+
+  async function login(phone: string, phoneCode: string) {
+    if (loginLoading.value) return
+    loginLoading.value = true
+    const user = await $http
+      .post<UserInfo | null>('/auth/appLogin', {
+        phone,
+        phoneCode,
+        nick: 'APP用户',
+        avatar: `${processEnv.IMG_URL}/public/avatar.png`,
+      })
+      .then(({ data }) => data, tellSilentFailure)
+    // Who closes the page gives up the login.
+    if (user?.token && openPages().includes(page)) {
+      storage.set('openid', user.openId)
+      store.setUserInfo(user)
+      store.setToken(user.token)
+      store.setShopToken(user.merchantToken ?? '')
+      stage = 'loggedIn'
+      if (Number(user.isLogOut) === 1) notice = tellRestored()
+      await welcome(user)
+    }
+    loginLoading.value = false
+  }
+
+  return { loginLoading, recommended, login, leave }
+}

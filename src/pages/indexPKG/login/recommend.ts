@@ -1,0 +1,25 @@
+import dayjs from 'dayjs'
+import type { RecommendNode } from '@/types/login'
+import type { MemberInfo } from '@/types/user'
+
+function isMeant({ isPopup, triggerType, triggerValue }: RecommendNode, member: MemberInfo) {
+  if (isPopup) return false
+  switch (Number(triggerType)) {
+    case 1:
+      return String(triggerValue) === String(member.gradeId)
+    case 2:
+      return triggerValue === dayjs().format('YYYY-MM-DD')
+    case 3:
+      return Number(triggerValue) <= Number(member.point)
+    case 4:
+      return true
+    case 5:
+      return Boolean(member.lableList?.some(({ id }) => id === triggerValue))
+    default:
+      return false
+  }
+}
+
+/** The first recommendation that is meant for a member. */
+export const findNode = (nodes: RecommendNode[], member: MemberInfo) =>
+  nodes.find((node) => isMeant(node, member))

@@ -1,0 +1,25 @@
+/** A slider puzzle: the piece fits the hole once it is moved right by the distance asked for. */
+export interface CaptchaPuzzle {
+  id: string
+  /** Size of the picture, in points; the piece is as high as the picture. */
+  width: number
+  height: number
+  pieceWidth: number
+  /** Both as addresses of their own data. */
+  picture: string
+  piece: string
+}
+
+/** A picture that the member centre recommends after a login. */
+export interface RecommendNode {
+  id: string
+  /** When set, the node is never chosen. */
+  isPopup?: boolean | number | null
+  /** 1 member grade, 2 calendar day, 3 points, 4 always, 5 member label. */
+  triggerType: number
+  triggerValue?: string | number | null
+  popupImage?: string | null
+  /** Page opened by a tap on the picture. */
+  popupAssociation?: string | null
+  mbUserId?: string
+}

@@ -1,0 +1,45 @@
+import { computed, onScopeDispose, ref } from 'vue'
+import { storage } from '@/platform/storage'
+
+const SECONDS = 60
+
+interface CounterOptions {
+  /** Storage key under which the wait goes on after the page is left. */
+  key?: string
+  rest?: string
+  running?: (seconds: number) => string
+}
+
+/** The wait between two SMS codes, with the text of its button. */
+export function useCodeCounter({
+  key,
+  rest = '获取验证码',
+  running = (seconds) => `${seconds}秒后重发`,
+}: CounterOptions = {}) {
+  const left = ref(0)
+  let until = (key && storage.get<number>(key)) || 0
+  let timer: ReturnType<typeof setInterval>
+
+  function tick() {
+    left.value = Math.max(0, Math.min(SECONDS, Math.ceil((until - Date.now()) / 1000)))
+    if (!left.value) clearInterval(timer)
+  }
+  function run() {
+    clearInterval(timer)
+    timer = setInterval(tick, 1000)
+    tick()
+  }
+  function start() {
+    until = Date.now() + SECONDS * 1000
+    if (key) storage.set(key, until)
+    run()
+  }
+  run()
+  onScopeDispose(() => clearInterval(timer))
+
+  return {
+    start,
+    isRunning: computed(() => left.value > 0),
+    tips: computed(() => (left.value ? running(left.value) : rest)),
+  }
+}
