@@ -166,6 +166,9 @@ function inTurn<T>(operation: () => Promise<T>): Promise<T> {
   return result
 }
 
+/** Resolves once the navigation under way, the start of the app included, is done. */
+export const settled = () => last
+
 const record = (page: Page, method: 'pushState' | 'replaceState') =>
   history[method]({ index: page.index }, '', `#${page.url}`)
 
@@ -236,10 +239,10 @@ export function push(url: string): Promise<void> {
   })
   const entry = { url, result }
   opening = entry
-  const settled = () => {
+  const forget = () => {
     if (opening === entry) opening = null
   }
-  result.then(settled, settled)
+  result.then(forget, forget)
   return result
 }
 

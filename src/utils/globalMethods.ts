@@ -6,7 +6,7 @@ import {
   showToast,
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
-import { $getPage, type Page, push, replace } from '@/platform/pageStack'
+import { $getPage, type Page, push, replace, settled } from '@/platform/pageStack'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall, platform } from '@/platform/system'
@@ -57,6 +57,7 @@ const prompts = new WeakMap<Page, Promise<void>>()
 
 /** One login prompt a page; whoever asks while it is open gets the same answer. */
 async function askForLogin(options: ModalOptions, login: string, redirect?: string) {
+  await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
   const ask = async () => {

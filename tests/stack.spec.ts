@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test'
+import { expect, openLink, screen, test } from './journey'
+
+const article = '/pages/article/main?id=410000001'
+const scroller = (page: Page) => screen(page).locator('.page-scroll')
+const scrollTop = (page: Page) => scroller(page).evaluate((body) => Math.round(body.scrollTop))
+
+const arrow = (page: Page) => screen(page).getByRole('button', { name: '返回' }).click()
+const phone = (page: Page) => page.goBack().then(() => {})
+
+for (const [name, goBack] of Object.entries({ arrow, phone })) {
+  test(`a page from a link leads home with one step back: ${name}`, async ({ page }) => {
+    await openLink(page, article)
+    await expect(screen(page).getByRole('heading').first()).toBeVisible()
+    await goBack(page)
+    await expect(page).toHaveURL(/pages\/index\/main$/)
+    await expect(screen(page).getByRole('navigation')).toBeVisible()
+  })
+
+  test(`five pages lie where they were left: ${name}`, async ({ page }) => {
+    await openLink(page, 'pages/my/main')
+    await expect(page.locator('.page')).toHaveCount(1)
+    const pages = [1, 2, 3, 4, 5].map((number) => ({
+      url: `${article}&number=${number}`,
+      top: 100 + 90 * number,
+    }))
+    for (const [below, { url, top }] of pages.entries()) {
+      await page.evaluate((address) => {
+        location.hash = address
+      }, url)
+      await expect(page.locator('.page')).toHaveCount(below + 2)
+      await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
+      await scroller(page).evaluate((body, offset) => body.scrollTo(0, offset), top)
+      await expect.poll(() => scrollTop(page)).toBe(top)
+    }
+    for (const { url, top } of pages.slice(0, -1).reverse()) {
+      await goBack(page)
+      await expect.poll(() => page.url()).toContain(url)
+      await expect.poll(() => scrollTop(page)).toBe(top)
+    }
+    await goBack(page)
+    await expect(page).toHaveURL(/pages\/my\/main$/)
+  })
+}
+
+test('back on a tab page leaves the app', async ({ page }) => {
+  await page.goto('about:blank')
+  await openLink(page, 'pages/index/main')
+  await screen(page).getByRole('button', { name: '我的' }).click()
+  await expect(page).toHaveURL(/pages\/my\/main$/)
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
+})
