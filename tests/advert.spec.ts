@@ -17,3 +17,13 @@ test('an advert without a usable page leads home', async ({ page }) => {
   await page.getByRole('button', { name: '3s跳转' }).click()
   await expect(page).toHaveURL(/pages\/index\/main$/)
 })
+
+test('a tap on the advert opens its target in its place', async ({ page, baseURL }) => {
+  const jump = { type: 'h5', sourceId: `${baseURL}/tarn-manage/h5/welcome.html` }
+  const img = `${baseURL}/tarn-manage/img/version/img.png`
+  await openAdvert(page, { countdown: 1, redirectUrl: 'pages/my/main', banner: { img, jump } })
+  await page.getByRole('button', { name: '活动海报' }).click()
+  await expect(page.frameLocator('iframe').getByText('欢迎远道而来')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/pages\/index\/main$/)
+})

@@ -7,26 +7,23 @@ const openWeb = (page: Page, query: Record<string, unknown>) =>
 
 const welcome = (baseURL?: string) => `${baseURL}/tarn-manage/h5/welcome.html`
 
-test('a web page that demands a login opens for a visitor who has one', async ({
-  page,
-  baseURL,
-}) => {
+test('a web page that demands a login opens after one', async ({ page, baseURL }) => {
   const query = { url: welcome(baseURL), name: '访客通行证', forceLogin: 0, userInfo: 1 }
   await openWeb(page, query)
-  await expect(page.getByText('请先登录')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).click()
   await expect(page).toHaveURL(/pages\/index\/main/)
 
-  await page.evaluate(() => {
-    const user = { id: '913800138000', nick: '小满', phone: '13800138000' }
-    localStorage.setItem('userInfo', JSON.stringify(user))
-  })
   await openWeb(page, query)
   await page.reload()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByPlaceholder('请输入手机号').fill('13900000007')
+  await page.getByPlaceholder('请输入验证码').fill('123456')
+  await page.getByRole('checkbox', { name: '同意' }).click()
+  await page.getByRole('button', { name: '登录' }).click()
+
   await expect(screen(page).getByRole('heading', { name: '访客通行证' })).toBeVisible()
   const web = page.frameLocator('iframe')
-  await expect(web.getByText('你好，小满')).toBeVisible()
-  await expect(web.getByText('13800138000', { exact: true })).toBeVisible()
+  await expect(web.getByText('13900000007', { exact: true })).toBeVisible()
 })
 
 test('a page of another host learns nothing, and one step leads back from it', async ({ page }) => {
