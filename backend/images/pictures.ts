@@ -46,7 +46,8 @@ export const pictures: Record<string, Draw> = {
   '/public/noimg.jpg': noPicture,
   '/public/noshop.png': square('storefront-fill', '#8fdbe8', '#3fb2cd'),
   '/public/v-play.png': round('play-fill', WHITE, '#000000', 0.42),
-  '/public/icon-tab.png': plain('caret-down-fill', ACCENT),
+  '/public/icon-tab.png': () =>
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 27 3"><rect width="27" height="3" rx="1.5" fill="${ACCENT}"/></svg>`,
   '/public/relevance.png': plain('link-simple-horizontal', WHITE),
   '/public/address.png': round('map-pin-fill', ACCENT, ACCENT, 0.14),
   '/public/phone.png': round('phone-fill', ACCENT, ACCENT, 0.14),
@@ -54,10 +55,7 @@ export const pictures: Record<string, Draw> = {
   '/components/empty.png': () => empty(),
   '/components/empty2.png': () => empty('comment'),
   '/components/loading.gif': () =>
-    icon('circle-notch', ACCENT)?.replace(
-      /(<svg[^>]*>)(.*)(<\/svg>)/s,
-      '$1<g>$2<animateTransform attributeName="transform" type="rotate" from="0 128 128" to="360 128 128" dur="1s" repeatCount="indefinite"/></g>$3',
-    ) ?? null,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path d="M60 44a16 16 0 1 1-16 16" fill="none" stroke="${ACCENT}" stroke-width="3" stroke-linecap="round"><animateTransform attributeName="transform" type="rotate" from="0 60 60" to="360 60 60" dur="0.9s" repeatCount="indefinite"/></path></svg>`,
 
   // bars and marks of the shared components
   '/components/navigation-bar/black-back.png': plain('caret-left', INK),

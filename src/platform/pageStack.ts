@@ -128,6 +128,8 @@ const tabs = shallowReactive(new Map<string, Page>())
 export const openPages = () => [...new Set([...tabs.values(), ...stack])]
 export const $getPage = (): Page | undefined => stack.at(-1)
 export const pageCount = () => stack.length
+/** The page that a page covers; undefined for one that was opened alone. */
+export const pageBelow = (page: Page): Page | undefined => stack[stack.indexOf(page) - 1]
 
 const split = (url: string): [path: string, query: string] => {
   const [path, ...query] = url.split('?')

@@ -21,3 +21,15 @@ export interface SearchHit {
   pointCost?: number
   shareAmount?: number
 }
+
+/** What a typed search page offers, as the operators configure it. */
+export interface SearchPageConfig {
+  /** Window title. */
+  title?: string
+  /** Which filter menus show. */
+  filterItems?: { key: string; checked: boolean }[]
+  /** The labels that the page is limited to. */
+  labelIds?: string[]
+  /** "revolution": some menus have another meaning. */
+  labelType?: string
+}

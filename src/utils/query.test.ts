@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pageUrl, parseJson, parseQuery, stringifyQuery } from './query'
+import { pageUrl, parseJson, parseQuery, scannedQuery, stringifyQuery } from './query'
 
 test.each([
   ['?id=1&name=%E6%B9%96%26%3D', { id: '1', name: '湖&=' }],
@@ -46,4 +46,18 @@ test.each([
   [null, undefined],
 ])('reads the JSON text %s', (text, value) => {
   expect(parseJson(text)).toEqual(value)
+})
+
+test.each([
+  [
+    { q: 'https://mirevo.example/shopCode?id=7&name=%E6%B9%96', id: '1' },
+    { id: '7', name: '湖' },
+  ],
+  [
+    { q: 'https://mirevo.example/', id: '1' },
+    { q: 'https://mirevo.example/', id: '1' },
+  ],
+  [{ id: '1' }, { id: '1' }],
+])('the query of %o', (query, record) => {
+  expect({ ...scannedQuery(query as Record<string, string>) }).toEqual(record)
 })

@@ -38,3 +38,9 @@ export function parseJson<T>(text: string | null | undefined): T | undefined {
     return undefined
   }
 }
+
+/** The query of a page. A scanned link, which comes in its `q`, brings one that takes its place. */
+export function scannedQuery(query: Record<string, string>): Record<string, string> {
+  const [, scanned] = (query.q ?? '').split('?')
+  return scanned ? parseQuery(scanned) : query
+}

@@ -1,0 +1,171 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { FilterRecord } from '@/components/filter-choose/types'
+import { usePage } from '@/platform/lifecycle'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import type { Paged } from '@/types/common'
+import type { AreaOption, FilterOption } from '@/types/content'
+import type { SearchPageConfig } from '@/types/search'
+import { useDebounce } from '@/utils/debounce'
+import { $getLocation } from '@/utils/globalMethods'
+import { $http } from '@/utils/http'
+import { usePagedList } from '@/utils/pagedList'
+import { getPickCitys } from '@/utils/pickCitys'
+import type { Menu, SearchKind } from './types'
+
+/** Records of any kind of content; the cards know their fields. */
+interface Found {
+  id?: string
+  scenicId?: string
+  storeId?: string
+}
+
+function configuredMenus(kind: SearchKind, { filterItems = [], labelType }: SearchPageConfig) {
+  const items = { ...kind.items, ...(labelType === 'revolution' && kind.relicItems) }
+  const shown = new Set<Menu>()
+  for (const { key, checked } of filterItems)
+    for (const menu of items[key] ?? []) checked ? shown.add(menu) : shown.delete(menu)
+  return [...shown]
+}
+
+/** A list of one kind of content that a text and the filter bar narrow. */
+export function useTypedSearch(kind: SearchKind) {
+  const page = usePage()
+  const store = useMainStore()
+  const { labelMenu = 'label', labelField = 'labelIds' } = kind
+  const hasConfiguration = kind.configuration !== undefined
+  const address = (path: string) => processEnv[kind.service ?? 'SCENIC_API'] + path
+
+  const keyword = ref('')
+  const menus = shallowRef<readonly Menu[]>([])
+  const areas = shallowRef<AreaOption[]>([])
+  const labels = shallowRef<FilterOption[]>([])
+  const filter = shallowRef<FilterRecord>({
+    areaValue:
+      kind.area ?? (hasConfiguration ? page.options.areaCode || store.city.areaCode : undefined),
+    sortValue: kind.sort,
+  })
+  const choose = (choice: FilterRecord) => {
+    filter.value = { ...filter.value, ...choice }
+  }
+
+  /** The labels that the page is limited to. */
+  let labelIds: string[] | undefined
+  let position: { latitude?: number; longitude?: number } = {}
+
+  page.title.value = kind.title
+
+  async function configure() {
+    const { data } = await $http.post<SearchPageConfig[] | null>(
+      '/searchAppPageConfig/queryForList',
+      { type: kind.configuration },
+    )
+    if (data?.length !== 1) return kind.menus
+    const [configuration] = data
+    if (configuration.title) page.title.value = configuration.title
+    labelIds = configuration.labelIds
+    return configuredMenus(kind, configuration)
+  }
+
+  async function loadLabels() {
+    const asked = labelIds?.length ? { labelIds } : kind.labelType && { type: kind.labelType }
+    if (!asked) return
+    const { data } = await $http.post<{ id: string; name: string }[] | null>(
+      `${processEnv.SCENIC_API}/biz-label/queryForList`,
+      asked,
+    )
+    labels.value = (data ?? []).map(({ id, name }) => ({ label: name, value: id }))
+  }
+
+  async function loadAreas() {
+    areas.value = await getPickCitys({
+      url: address(kind.list.replace(/[^/]+$/, 'queryAreaCodeList')),
+      params: { status: 1, ...kind.scope, [labelField]: labelIds },
+    })
+    const start = filter.value.areaValue
+    if (areas.value.some(({ areaCode }) => areaCode === start)) return
+    const [first] = areas.value
+    choose({ areaValue: kind.firstArea ? (first?.areaCode ?? start) : null })
+  }
+
+  /** What must be known before the first request; where a step fails, the others go on. */
+  async function prepare() {
+    if (hasConfiguration) {
+      const [shown] = await Promise.all([
+        configure().catch(() => []),
+        $getLocation().then((found) => {
+          position = found
+        }),
+      ])
+      menus.value = shown
+    } else menus.value = kind.menus
+    if (menus.value.includes(labelMenu)) loadLabels().catch(() => {})
+    // The only order there is has been chosen.
+    const { sortList = [] } = kind
+    if (menus.value.includes('sort') && sortList.length === 1)
+      choose({ sortValue: sortList[0].value })
+    if (!kind.area) await loadAreas().catch(() => {})
+  }
+  const ready = prepare()
+
+  const { list, total, loading, failed, reload, loadMore } = usePagedList<Found>(
+    async (request) => {
+      await ready
+      const { areaValue, levelValue, labelValue, sortValue } = filter.value
+      const label = filter.value[`${labelMenu}Value`]
+      const isEverywhere = !kind.area && !menus.value.includes('area')
+      const { data } = await $http.post<Paged<Found> | null>(address(kind.list), {
+        status: 1,
+        ...request,
+        ...kind.scope,
+        [labelField]: label ? [label] : labelIds,
+        ...kind.request({
+          keyword: keyword.value,
+          area: isEverywhere || !areaValue ? null : String(areaValue),
+          level: levelValue,
+          label: labelValue,
+          sort: sortValue,
+          latitude: position.latitude,
+          longitude: position.longitude,
+          userId: store.userInfo.id,
+        }),
+      })
+      return data
+    },
+    { key: ({ id, scenicId, storeId }) => id ?? scenicId ?? storeId },
+  )
+  reload()
+  watch(keyword, useDebounce(reload))
+
+  function filterChange(choice: FilterRecord) {
+    filter.value = choice
+    page.element?.scrollTo({ top: 0 })
+    reload({ clear: kind.clears })
+  }
+
+  /** What the filter bar shows. */
+  const bar = computed(() => {
+    const shows = (menu: Menu) => menus.value.includes(menu)
+    const { areaValue, levelValue, classValue, labelValue, sortValue } = filter.value
+    return {
+      isArea: shows('area'),
+      areaVal: areaValue,
+      pickCitys: areas.value,
+      isLevel: shows('level'),
+      levelVal: levelValue,
+      isClass: shows('class'),
+      classVal: classValue,
+      classText: kind.classText,
+      classList: labels.value,
+      isLabel: shows('label'),
+      labelVal: labelValue,
+      labelText: kind.labelText,
+      labelList: kind.labelList ?? labels.value,
+      isSort: shows('sort'),
+      sortVal: sortValue,
+      sortList: kind.sortList,
+    }
+  })
+
+  return { keyword, menus, bar, filterChange, list, total, loading, failed, loadMore }
+}
