@@ -1,13 +1,18 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { type Component, createApp, h, shallowReactive } from 'vue'
 import { pageKey } from '../src/platform/lifecycle'
-import { Page } from '../src/platform/pageStack'
+import { Page, type PageQuery } from '../src/platform/pageStack'
 
 /** Draws one component on a page of its own; changes of `props` reach it. */
-export function mount<P extends object>(component: Component, initial: P, path = '/') {
+export function mount<P extends object>(
+  component: Component,
+  initial: P,
+  path = '/',
+  query: PageQuery = {},
+) {
   const pinia = createPinia()
   setActivePinia(pinia)
-  const page = new Page({ path })
+  const page = new Page({ path }, query)
   const props = shallowReactive(initial)
   const element = document.createElement('div')
   const app = createApp(() => h(component, props))
