@@ -1,5 +1,10 @@
 /** A sensible query for the pages that cannot do without one. */
 export const queries: Record<string, string> = {
   '/pages/article/main': '?tag=tarn-qnd-yhxy',
+  '/pages/indexPKG/globalSearch/search': '?searchKey=%E4%BA%B2%E5%AD%90',
+  '/pages/searchPKG/around/main': '?dataType=business',
+  '/pages/searchPKG/browse/main': '?dataType=strategy',
+  '/pages/searchPKG/playback/main': '?dataType=video',
+  '/pages/searchPKG/scenic/main': '?dataType=01',
   '/pages/indexPKG/videoPlay/main': '?videoUrl=%2Ftarn-manage%2Fimg%2Fmedia%2Fvillage.mp4',
 }

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test'
+import { expect, openLink, screen, test } from './journey'
+
+/** Answers the explanation that comes before the phone asks for the position. */
+const allowLocation = (page: Page) => page.getByRole('button', { name: '允许使用' }).click()
+
+test('a search is narrowed by type and area, and found again in the history', async ({ page }) => {
+  await openLink(page, '/pages/index/main')
+  await screen(page).getByRole('button', { name: '景区/攻略/酒店/商品' }).click()
+  const box = screen(page).getByRole('searchbox')
+  await expect(box).toBeFocused()
+  await box.fill('100% & #亲子')
+  await box.press('Enter')
+  await allowLocation(page)
+  await expect(box).toHaveValue('100% & #亲子')
+  await expect(screen(page).getByText('暂无数据')).toBeVisible()
+
+  await box.fill('亲子')
+  await box.press('Enter')
+  const hits = screen(page).getByRole('article')
+  await expect(hits).toHaveCount(2)
+  await screen(page).getByRole('tab', { name: '景点' }).click()
+  await screen(page).getByRole('button', { name: '选择地区' }).click()
+  await screen(page).getByRole('button', { name: '棠湖市' }).click()
+  await screen(page).getByRole('button', { name: '确认' }).click()
+  await expect(hits).toHaveCount(1)
+  await expect(hits).toContainText('万亩海棠园')
+
+  await page.goBack()
+  await expect(box).toBeEmpty()
+  const words = screen(page).getByRole('region', { name: '历史搜索' }).getByRole('listitem')
+  await screen(page).getByRole('button', { name: '温泉' }).click()
+  await expect(box).toHaveValue('温泉')
+  await page.goBack()
+  await expect(words).toHaveText(['温泉', '100% & #亲子'])
+  await page.reload()
+  await expect(words).toHaveText(['温泉', '100% & #亲子'])
+  await screen(page).getByRole('button', { name: '清空历史搜索' }).click()
+  await expect(words).toHaveCount(0)
+})
+
+test('a page opened from a found list leads back to the same place of it', async ({ page }) => {
+  await openLink(page, '/pages/searchPKG/playback/main?dataType=media&allMedia=1')
+  const hits = screen(page).getByRole('article')
+  const last = hits.filter({ hasText: '全景漫游' }).last()
+  await last.scrollIntoViewIfNeeded()
+  const top = async () => (await last.boundingBox())?.y
+  const before = await top()
+  await last.click()
+  await expect(page).toHaveURL(/webView/)
+  await page.goBack()
+  await expect(last).toBeInViewport()
+  expect(await top()).toBe(before)
+
+  await screen(page).getByRole('searchbox').fill('雪')
+  await expect(hits).toHaveCount(1)
+  await screen(page).getByRole('button', { name: '全部类型' }).click()
+  await screen(page).getByRole('button', { name: '非遗' }).click()
+  await screen(page).getByRole('button', { name: '确定' }).click()
+  await expect(screen(page).getByText('暂无数据')).toBeVisible()
+})
