@@ -104,7 +104,9 @@ export function useTypedSearch(kind: SearchKind) {
     const { sortList = [] } = kind
     if (menus.value.includes('sort') && sortList.length === 1)
       choose({ sortValue: sortList[0].value })
-    if (!kind.area) await loadAreas().catch(() => {})
+    if (kind.area) return
+    if (menus.value.includes('area')) await loadAreas().catch(() => {})
+    else choose({ areaValue: null })
   }
   const ready = prepare()
 
@@ -113,7 +115,6 @@ export function useTypedSearch(kind: SearchKind) {
       await ready
       const { areaValue, levelValue, labelValue, sortValue } = filter.value
       const label = filter.value[`${labelMenu}Value`]
-      const isEverywhere = !kind.area && !menus.value.includes('area')
       const { data } = await $http.post<Paged<Found> | null>(address(kind.list), {
         status: 1,
         ...request,
@@ -121,7 +122,7 @@ export function useTypedSearch(kind: SearchKind) {
         [labelField]: label ? [label] : labelIds,
         ...kind.request({
           keyword: keyword.value,
-          area: isEverywhere || !areaValue ? null : String(areaValue),
+          area: areaValue ? String(areaValue) : null,
           level: levelValue,
           label: labelValue,
           sort: sortValue,
