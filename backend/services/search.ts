@@ -35,16 +35,13 @@ export const search = service({
     const subTypes = subTypeList.map(String)
     const closeness = ({ name }: Entry) =>
       name === query.key ? 0 : name.includes(String(query.key)) ? 1 : 2
-    const find = (asked: Query) =>
-      select(searched, asked, {
-        usual: (a, b) => closeness(a) - closeness(b) || orders.best(a, b),
-        keep: (one) =>
-          (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&
-          (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),
-      })
-    const nearby = find(query)
-    // What the area does not have may be elsewhere in the province.
-    return paged(nearby.length ? nearby : find({ ...query, areaCode: null }), query)
+    const found = select(searched, query, {
+      usual: (a, b) => closeness(a) - closeness(b) || orders.best(a, b),
+      keep: (one) =>
+        (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&
+        (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),
+    })
+    return paged(found, query)
   },
   '/search/searchDetail': ({ id }: { id: string }): SearchDetail | undefined => {
     const hotel = world.hotel.find((one) => one.id === id)

@@ -1,4 +1,4 @@
-const hotWords = ['鲸歌崖', '日出', '温泉', '墨溪古镇', '亲子', '滑雪', '赶海', '夜游', '桂花酿']
+const hotWords = ['鲸歌崖', '亲子', '美食', '古镇', '日出', '民宿', '特产', '夜游', '海滨', '文创']
 
 /** What the operators configure, by key; some differ by area. */
 export const properties: Record<string, (areaCode?: string) => unknown> = {
