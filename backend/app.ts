@@ -1,10 +1,12 @@
 import { Hono } from 'hono'
 import { application, channel } from './services/application'
 import { agreementTexts, articlesOfApp, articlesOfScenic } from './services/articles'
+import { carts } from './services/carts'
 import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
 import { images, uploads } from './services/files'
 import { hotelSearch } from './services/hotels'
+import { layoutPages } from './services/layouts'
 import { links, webPages } from './services/links'
 import { mall } from './services/mall'
 import { menu } from './services/menu'
@@ -22,6 +24,7 @@ const subjects: [service: string, calls: Hono][] = [
   ['velmo-app', application],
   ['velmo-app', articlesOfApp],
   ['velmo-app', collections],
+  ['velmo-app', layoutPages],
   ['velmo-app', links],
   ['velmo-app', mall],
   ['velmo-app', menu],
@@ -37,6 +40,7 @@ const subjects: [service: string, calls: Hono][] = [
   ['hotel-front-api', hotelSearch],
   ['sys-api', agreementTexts],
   ['upload-api', uploads],
+  ['kvt', carts],
   ['kvt', channel],
   ['h5', panoramas],
   ['h5', webPages],
