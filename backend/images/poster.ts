@@ -17,12 +17,13 @@ export function poster(picture: string, query: URLSearchParams): string {
   const info = escaped(query.get('info') ?? '')
   // Small pictures carry smaller words.
   const size = Math.min(22, Math.max(14, w / 13))
-  const foot = h - (info ? size * 2 : size * 0.9)
+  const small = Math.max(10.5, size * 0.62)
+  const foot = h - (info ? size * 0.75 + small * 1.5 : size * 0.9)
   const words =
     title &&
     `<defs><linearGradient id="shade" x2="0" y2="1"><stop offset=".35" stop-color="#0b1f2b" stop-opacity="0"/><stop offset="1" stop-color="#0b1f2b" stop-opacity=".62"/></linearGradient></defs><rect width="${w}" height="${h}" fill="url(#shade)"/>` +
       `<text x="${size * 0.75}" y="${foot}" font-size="${size}" font-weight="700" ${FONT}>${title}</text>` +
-      `<text x="${size * 0.75}" y="${foot + size}" font-size="${size * 0.62}" opacity=".88" ${FONT}>${info}</text>`
+      `<text x="${size * 0.75}" y="${foot + small * 1.5}" font-size="${small}" opacity=".88" ${FONT}>${info}</text>`
   const pins = query.getAll('pin').map((pin) => {
     const [x = 0, y = 0] = numbers(pin)
     const name = escaped(pin.split(',')[2] ?? '')

@@ -221,6 +221,9 @@ const menu = icons(
   themes.map(({ id, name, icon, colors }) => ({ icon, colors, name, jump: toPage(id, name) })),
 )
 
+/** The cover says it already. */
+const leadOf = ({ lead, place }: CityPage) => (place.startsWith('cover') ? '' : lead)
+
 /** The sections that a city's page is made of. */
 const sections: Record<string, (city: SampleCity, page: CityPage) => Widget[]> = {
   slides: (city) => [
@@ -247,7 +250,7 @@ const sections: Record<string, (city: SampleCity, page: CityPage) => Widget[]> =
   notice: () => [notice],
   dawn: () => [
     card(
-      picture('scenic', 'dawn-theme', { wide: true, time: 'dawn', subject: 'coast' }),
+      picture('scenic', 'dawn-theme', { wide: true, time: 'dawn', subject: 'lake' }),
       toPage(5401, '天亮以前'),
       { title: '天亮以前', info: '十二座城，十二种早晨' },
     ),
@@ -256,17 +259,17 @@ const sections: Record<string, (city: SampleCity, page: CityPage) => Widget[]> =
     const feast = of(world.local, city).find(({ startTime }) => startTime > inDays(0))
     if (!feast) return []
     return [
-      countdown(feast.name, feast.startTime, feast.endTime, 'two'),
-      card(feast.cover, to(feast), { title: feast.name, info: feast.intro }, 110),
+      countdown({ text: feast.name, startTime: feast.startTime, endTime: feast.endTime }),
+      card(feast.cover, to(feast), { title: feast.name, info: opening(feast.intro) }, 110),
     ]
   },
-  sights: (city, { sights, lead }) => [
-    title(sights, lead),
+  sights: (city, page) => [
+    title(page.sights, leadOf(page)),
     content(chosen(of(world.scenic, city), 'cross')),
   ],
-  cube: (city, { sights, lead, home }) => [
-    title(sights, lead),
-    cube(formOf(home), of(world.scenic, city).slice(0, 3).map(tile)),
+  cube: (city, page) => [
+    title(page.sights, leadOf(page)),
+    cube(formOf(page.home), of(world.scenic, city).slice(0, 3).map(tile)),
   ],
   food: (city, { food }) => [title(food), content(chosen(of(world.delicious, city), 'twoList'))],
   stays: (city, { stays }) => [title(stays), content(chosen(of(world.hotel, city)))],
@@ -379,11 +382,11 @@ function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number): Widg
     icons(shelves.map((one) => ({ ...one, jump: toPage(one.id, one.name) }))),
     ...(first
       ? [
+          title('限时抢购', '抢到算谁的'),
           countdown(
-            '限时抢购',
-            first.seckillStartTime ?? '',
-            first.seckillEndTime ?? '',
-            number % 2 ? 'three' : 'two',
+            { text: '本场', startTime: first.seckillStartTime, endTime: first.seckillEndTime },
+            number % 2 ? 'three' : 'one',
+            true,
           ),
           content(chosen(flash, 'cross')),
         ]
@@ -471,8 +474,8 @@ function dawn(): Widget[] {
       at('墨溪古镇', '六点的雾最像没干的画'),
       at('天鹅湖', '它们也刚醒'),
     ]),
-    countdown(week.name, week.startTime, week.endTime, 'one'),
-    card(week.cover, to(week), { title: week.name, info: week.intro }, 110),
+    countdown({ text: week.name, startTime: week.startTime, endTime: week.endTime }, 'one'),
+    card(week.cover, to(week), { title: week.name, info: opening(week.intro) }, 110),
     title('值得早起的风景'),
     content(chosen(['迎日角', '鲸歌崖', '拾云顶', '雾凇河谷', '白鹤湿地'].map(spot), 'cross')),
     title('枕边就是日出'),
@@ -588,7 +591,7 @@ export const layouts = new Map<string, LayoutRecord>([
     id: 5401,
     name: '天亮以前',
     background: { bgColor: '#fdf3ea' },
-    sharePic: picture('scenic', 'dawn-theme', { wide: true, time: 'dawn', subject: 'coast' }),
+    sharePic: picture('scenic', 'dawn-theme', { wide: true, time: 'dawn', subject: 'lake' }),
     widgets: dawn(),
   }),
   layout({ id: 5402, name: '早餐地图', widgets: breakfast() }),

@@ -13,7 +13,7 @@ import { image } from './images'
 /** A widget as a page designer places it; the layout gives it its id. */
 export type Widget = { [K in WidgetKind]: Omit<WidgetItem<K>, 'id'> }[WidgetKind]
 
-const EDGE = 12
+const EDGE = 10
 const CARD = 375 - 2 * EDGE
 
 /** Where a tap leads: to a thing of the province, or to another laid-out page. */
@@ -40,8 +40,7 @@ export const poster = (picture: string, width: number, height: number, words: Wo
 export const title = (text: string, info = '', center = false): Widget => ({
   component: 'McTitle',
   styles: {
-    pagePadding: 2,
-    cmpUpperPadding: center ? 18 : 16,
+    cmpUpperPadding: center ? 20 : 18,
     cmpLowerPadding: center ? 14 : 8,
     titleColor: '#22262e',
     titleSize: center ? 21 : 18,
@@ -62,7 +61,7 @@ export const card = (
   height = 120,
 ): Widget => ({
   component: 'McImg',
-  imageStyle: { pagePadding: EDGE, cmpLowerPadding: 10, cmpRadius: 10 },
+  imageStyle: { pagePadding: EDGE, cmpUpperPadding: 10, cmpRadius: 10 },
   imageValue: { imagePath: poster(picture, CARD, height, words), jumpPath: jump },
 })
 
@@ -75,7 +74,7 @@ export interface Slide extends Words {
 
 export const swiper = (slides: Slide[], height = 180): Widget => ({
   component: 'McSwiper',
-  styles: { pagePadding: EDGE, cmpUpperPadding: 10, cmpLowerPadding: 10 },
+  styles: { pagePadding: EDGE, cmpUpperPadding: 10 },
   attrs: { autoplay: true, interval: 4, height, radius: 12 },
   list: slides.map(
     ({ picture, jump, film, title: name, info }): SwiperSlide => ({
@@ -180,23 +179,23 @@ export const search = (text: string): Widget => ({
   value: { text },
 })
 
+/** On a card of its own, or plain above what it is about. */
 export const countdown = (
-  text: string,
-  startTime: string,
-  endTime: string,
+  value: { text: string; startTime?: string; endTime?: string },
   model: 'one' | 'two' | 'three' = 'two',
+  isPlain = false,
 ): Widget => ({
   component: 'McCountdown',
   styles: {
-    pagePadding: EDGE,
-    cmpUpperPadding: 12,
-    cmpLowerPadding: 12,
+    pagePadding: isPlain ? 0 : EDGE,
+    cmpUpperPadding: isPlain ? 2 : 12,
+    cmpLowerPadding: isPlain ? 10 : 12,
     cmpRadius: 10,
-    cmpBackground: 'linear-gradient(100deg, #fff1ea, #ffe3e0)',
+    ...(!isPlain && { cmpBackground: 'linear-gradient(100deg, #fff1ea, #ffe3e0)' }),
     titleColor: '#7a2a18',
     model,
   },
-  value: { text, startTime, endTime },
+  value,
 })
 
 export const films = (videos: LayoutVideo[]): Widget => ({
