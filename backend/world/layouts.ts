@@ -76,7 +76,7 @@ const tile = (entry: Entry): Tile => ({
 
 /** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
 const themes: {
-  id: number
+  id: number | string
   name: string
   icon: string
   colors: [string, string]
@@ -207,7 +207,8 @@ const themes: {
     ],
   },
   {
-    id: 5511,
+    // Where the app's old page of relics leads.
+    id: '1648688134730289154',
     name: '红色足迹',
     icon: 'flag-fill',
     colors: ['ff8f7d', 'd64a3b'],
@@ -537,7 +538,7 @@ function breakfast(): Widget[] {
 export const blindBox = { id: '3510001', name: '早晨盲盒' }
 
 interface Draft {
-  id: number
+  id: number | string
   name: string
   areaCode?: string
   background?: LayoutRecord['background']

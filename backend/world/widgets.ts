@@ -22,7 +22,7 @@ export const to = ({ kind, id, name }: Entry): Jump => ({
   sourceId: id,
   sourceName: name,
 })
-export const toPage = (id: number, name: string): Jump => ({
+export const toPage = (id: number | string, name: string): Jump => ({
   type: 'custom',
   sourceId: String(id),
   sourceName: name,
