@@ -2,6 +2,7 @@ import type { AreaWeatherReply } from '../../src/types/city'
 import { service } from '../service'
 import { cities, PROVINCE_CODE } from '../world/cities'
 import { properties } from '../world/properties'
+import { metresBetween } from './lists'
 
 /** What the app asks for by itself: cities, menus, properties, versions and visits. */
 export const application = service({
@@ -15,6 +16,13 @@ export const application = service({
     currentIndex: 0,
     locateOn: true,
   }),
+  /** The city at a position, which comes as "longitude, latitude". */
+  '/amap/queryReGeo': ({ location }: { location: string }) => {
+    const [longitude, latitude] = location.split(',').map(Number)
+    const away = (city: (typeof cities)[number]) => metresBetween(city, { latitude, longitude })
+    const [nearest] = [...cities].sort((a, b) => away(a) - away(b))
+    return { addressComponent: { city: nearest.name } }
+  },
   '/property/getValue': ({ k, areaCode }: { k: string; areaCode?: string }) =>
     Object.hasOwn(properties, k) ? JSON.stringify(properties[k]?.(areaCode)) : null,
   '/userVisit/visit': () => null,

@@ -27,7 +27,7 @@ const given = (...values: unknown[]) => values.flat().filter(isGiven).map(String
 const areaPrefix = (code: string) => code.replace(/(00)+$/, '')
 
 const RADIAN = Math.PI / 180
-function metresBetween(
+export function metresBetween(
   a: { latitude: number; longitude: number },
   b: { latitude: number; longitude: number },
 ) {

@@ -92,7 +92,9 @@ const themes: {
     colors: ['6fdbec', '2fb4cb'],
     scene: ['scenic', 'theme-scenic', { wide: true, time: 'dawn', subject: 'mountains' }],
     line: '四十八处风景，先从近的去',
-    body: () => [content(all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'sort'] }))],
+    body: () => [
+      content(all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'] })),
+    ],
   },
   {
     id: 5502,

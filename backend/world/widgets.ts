@@ -1,4 +1,5 @@
 import type { Jump } from '../../src/types/common'
+import type { ContentType } from '../../src/types/content'
 import type {
   ContentQuery,
   CubeCell,
@@ -9,6 +10,7 @@ import type {
 } from '../../src/types/layout'
 import { type Entry, kinds } from './entry'
 import { image } from './images'
+import { world } from './index'
 
 /** A widget as a page designer places it; the layout gives it its id. */
 export type Widget = { [K in WidgetKind]: Omit<WidgetItem<K>, 'id'> }[WidgetKind]
@@ -215,15 +217,23 @@ export const chosen = (
   lineType,
 })
 
+/** The labels that most things of a kind carry. */
+function commonLabels(type: ContentType) {
+  const ids = world[type].flatMap(({ labels }) => labels.map(({ id }) => id))
+  const count = (id: string) => ids.filter((one) => one === id).length
+  return [...new Set(ids)].sort((a, b) => count(b) - count(a)).slice(0, 12)
+}
+
 /** Everything of a kind in an area, or what carries one of the labels there. */
 export const all = (
-  type: ContentQuery['type'],
+  type: ContentType,
   areaCode: string,
   more: Partial<ContentQuery> = {},
 ): ContentQuery => ({
   type,
   pullType: 'labels',
   labels: [],
+  filterTypeOptions: more.filters?.includes('type') ? commonLabels(type) : [],
   areaCode,
   lineType: 'oneList',
   ...more,
