@@ -2,11 +2,13 @@ import { Hono } from 'hono'
 import { application, channel } from './services/application'
 import { agreementTexts, articlesOfApp, articlesOfScenic } from './services/articles'
 import { auth, captchaDoor } from './services/auth'
+import { carts } from './services/carts'
 import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
 import { creator } from './services/creator'
 import { images, uploads } from './services/files'
 import { hotelSearch } from './services/hotels'
+import { layoutPages } from './services/layouts'
 import { links, webPages } from './services/links'
 import { mall } from './services/mall'
 import { member, vip } from './services/member'
@@ -26,6 +28,7 @@ const subjects: [service: string, calls: Hono][] = [
   ['velmo-app', articlesOfApp],
   ['velmo-app', auth],
   ['velmo-app', collections],
+  ['velmo-app', layoutPages],
   ['velmo-app', links],
   ['velmo-app', mall],
   ['velmo-app', menu],
@@ -42,6 +45,7 @@ const subjects: [service: string, calls: Hono][] = [
   ['hotel-front-api', hotelSearch],
   ['sys-api', agreementTexts],
   ['upload-api', uploads],
+  ['kvt', carts],
   ['kvt', channel],
   ['kvt', vip],
   ['member-center', member],

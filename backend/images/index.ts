@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { icon, tile as menuTile } from './icons'
 import { pictures } from './pictures'
+import { poster } from './poster'
 import { drawScene, type SceneKind, scenes } from './scenes'
 import { TIMES, type Time } from './sketch'
 import { tile } from './tiles'
@@ -29,7 +30,8 @@ export function imageHost(path: string, query: URLSearchParams): Picture | null 
     const format = (['wide', 'tall'] as const).find((name) => chosen.includes(name))
     const time = TIMES.find((name) => chosen.includes(name))
     const subject = chosen.find((name) => name !== format && name !== time)
-    return svg(drawScene(kind as SceneKind, id, format, time, subject))
+    const drawn = drawScene(kind as SceneKind, id, format, time, subject)
+    return svg(query.has('size') ? poster(drawn, query) : drawn)
   }
   const [, condition] = path.match(/^\/weather\/(\d{3})\.png$/) ?? []
   if (condition) return svg(weather(Number(condition)))

@@ -290,6 +290,7 @@ export const pictures: Record<string, Draw> = {
   '/coupon/pkg-ffz.png': () => stamp('发放中', '#f0953f'),
   '/coupon/pkg-ffsb.png': () => stamp('已作废', '#a3a8b2'),
   '/coupon/rob.png': () => coupon('#fffaf2', '#ff9a4a', 0.34),
+  '/widgets/blind-box.png': () => plate(160, 40, '#ffb36b', '#ff6f4a', 20, '拆一只盲盒'),
   '/coupon/item.png': () => plate(220, 52, '#ff9a6b', '#f0503a'),
   '/coupon/bg-big.png': () => plate(345, 420, '#fffdf8', '#fff0e0', 20),
   '/coupon/dialog/banner.png': () => strip('busy', 130, WHITE),

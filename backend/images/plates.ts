@@ -47,13 +47,14 @@ export function coupon(paper: string, edge: string, at = 0.3): string {
   return s.toString()
 }
 
-/** A rounded plate that carries a text set by the page. */
+/** A rounded plate that carries a text of its own or one set by the page. */
 export function plate(
   width: number,
   height: number,
   from: string,
   to: string,
   radius = height / 2,
+  words = '',
 ): string {
   const s = sheet(width, height, 'none')
   s.add(
@@ -74,6 +75,7 @@ export function plate(
       'opacity=".16"',
     ),
   )
+  if (words) s.add(text(words, width / 2, height * 0.64, height * 0.4, '#ffffff'))
   return s.toString()
 }
 

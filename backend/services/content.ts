@@ -34,6 +34,7 @@ const scenicOptions: SelectOptions<Scenic> = {
 }
 
 const scenics = listOf(world.scenic, scenicOptions)
+const headlines = listOf(world.news, { usual: newest })
 
 type List = Record<'page' | 'areas' | 'detail', (query: Query, call: Call) => unknown>
 
@@ -57,7 +58,7 @@ const lists: Record<string, List> = {
   }),
   '/delicious-food/queryForPage': listOf(world.delicious, { sorts: nearOrBest }),
   '/activity/queryForPage': listOf(world.local, { sorts: nearOrBest }),
-  '/dynamics/queryForPage': listOf(world.news, { usual: newest }),
+  '/dynamics/queryForPage': headlines,
   '/biz-video/queryForPage': listOf(world.video, { sorts: byDate }),
   '/shortVideo/queryForPage': listOf(world.ugcvideo),
   '/stream-media/queryForPage': {
@@ -116,6 +117,7 @@ export const content = service({
   },
   '/scenic/queryForList': (query: Query, call: Call) => scenics.all(query, call).map(scenicRecord),
   '/scenic/queryAreaCodeList': scenics.areas,
+  '/dynamics/queryForListNoAuth': headlines.all,
   '/biz-label/queryForList': ({ labelIds, type }: { labelIds?: string[]; type?: string }) =>
     allLabels().filter((label) =>
       labelIds?.length

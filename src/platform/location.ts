@@ -6,13 +6,17 @@ export interface Position {
   accuracy?: number
 }
 
+const TIMEOUT = 10_000
+
 /** The phone's position in GCJ-02; rejects when it is refused or cannot be had. */
 export async function getPosition(): Promise<Position> {
   const [{ default: gcoord }, { coords }] = await Promise.all([
     import('gcoord'),
-    new Promise<GeolocationPosition>((resolve, reject) =>
-      navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 10_000 }),
-    ),
+    new Promise<GeolocationPosition>((resolve, reject) => {
+      navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: TIMEOUT })
+      // The browser's own limit does not count the time in which its question stays unanswered.
+      setTimeout(reject, TIMEOUT)
+    }),
   ])
   const [longitude, latitude] = gcoord.transform(
     [coords.longitude, coords.latitude],

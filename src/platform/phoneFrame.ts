@@ -5,6 +5,10 @@
 export const needsPhoneFrame = () =>
   window === window.parent && matchMedia('(min-width: 600px) and (min-height: 600px)').matches
 
+/** The app runs in the frame of another site, such as a page designer. */
+export const isPreview = () =>
+  window !== window.parent && window.frameElement?.className !== 'phone'
+
 export function showPhoneFrame(root: HTMLElement) {
   import('./phoneFrame.css')
   document.documentElement.classList.add('desk')

@@ -252,6 +252,17 @@ export interface FilterOption {
   value: string | number | null | undefined
 }
 
+export type Choice = FilterOption['value']
+
+/** What a filter bar reports: one value for each menu that it shows. */
+export interface FilterRecord {
+  areaValue?: Choice
+  levelValue?: Choice
+  classValue?: Choice
+  labelValue?: Choice
+  sortValue?: Choice
+}
+
 /** A choice of the area menu. */
 export interface AreaOption {
   name: string

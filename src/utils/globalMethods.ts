@@ -167,16 +167,8 @@ export async function chooseFirstCity() {
   useMainStore().setCity(cities.find((city) => city.show) ?? null)
 }
 
-/**
- * The visitor's position, at most a minute old, or the default position where none can be had.
- * It never rejects.
- */
-export async function $getLocation(ask = true): Promise<StoredPosition> {
-  const store = useMainStore()
+async function askForPosition(ask: boolean): Promise<StoredPosition> {
   const now = Date.now()
-  const known = store.cLocation as StoredPosition
-  if (known.createTime && now - known.createTime <= POSITION_LIFETIME) return known
-
   let allowed = true
   if (ask && platform !== 'ios' && storage.get('getLocation_permission') !== 'authorized') {
     allowed = await showModal({
@@ -190,8 +182,24 @@ export async function $getLocation(ask = true): Promise<StoredPosition> {
     (found) => ({ ...found, createTime: now }),
     () => ({ ...constants.location }),
   )
-  store.setLocation(position)
+  useMainStore().setLocation(position)
   return position
+}
+
+let asking: Promise<StoredPosition> | null = null
+
+/**
+ * The visitor's position, at most a minute old, or the default position where none can be had.
+ * It never rejects. Whoever asks at the same time gets the same answer, so that a page full of
+ * lists asks the visitor once.
+ */
+export async function $getLocation(ask = true): Promise<StoredPosition> {
+  const known = useMainStore().cLocation as StoredPosition
+  if (known.createTime && Date.now() - known.createTime <= POSITION_LIFETIME) return known
+  asking ??= askForPosition(ask).finally(() => {
+    asking = null
+  })
+  return asking
 }
 
 /** Uploads a picture; undefined, after a toast, where nothing was stored. */

@@ -7,7 +7,12 @@ interface Options<T> {
   pageSize?: number
   /** What tells one row from another; rows that moved between two pages show once. */
   key?: (row: T) => unknown
+  /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
+  grows?: () => boolean
 }
+
+/** Size of the only page of a list that does not grow. */
+const WHOLE = 100
 
 /**
  * A list that grows as its page is scrolled. `load` asks for one page; whatever it reads of the
@@ -15,7 +20,11 @@ interface Options<T> {
  */
 export function usePagedList<T>(
   load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
-  { pageSize = 10, key = (row) => (row as { id?: unknown }).id }: Options<T> = {},
+  {
+    pageSize = 10,
+    key = (row) => (row as { id?: unknown }).id,
+    grows = () => true,
+  }: Options<T> = {},
 ) {
   const page = usePage()
   const list = shallowRef<T[]>([])
@@ -34,8 +43,9 @@ export function usePagedList<T>(
   async function request(number: number) {
     const isNewest = newest()
     loading.value = true
+    const isWhole = !grows()
     try {
-      const reply = await load({ pageNo: number, pageSize })
+      const reply = await load({ pageNo: number, pageSize: isWhole ? WHOLE : pageSize })
       if (!isNewest()) return
       const records = reply?.records ?? []
       const known = number > 1 ? list.value : []
@@ -46,7 +56,7 @@ export function usePagedList<T>(
       ]
       total.value = reply?.total ?? list.value.length
       pageNo = number
-      ended = records.length === 0 || number * pageSize >= total.value
+      ended = isWhole || records.length === 0 || number * pageSize >= total.value
       // The list end compares what is shown with the total.
       if (ended) total.value = list.value.length
       failed.value = false

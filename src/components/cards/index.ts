@@ -1,13 +1,17 @@
 import { type Component, defineAsyncComponent } from 'vue'
 import type { ContentType } from '@/types/content'
 
-const card = (load: () => Promise<{ default: Component }>) => defineAsyncComponent(load)
+const card = (load: () => Promise<{ default: Component }>) =>
+  Object.assign(defineAsyncComponent(load), { load })
 
 const place = card(() => import('./CookCard.vue'))
 const video = card(() => import('./CookVideo.vue'))
 
-/** The card list of each content type; a page loads only those it shows. */
-export const cards: Record<ContentType, Component> = {
+/**
+ * The card list of each content type; a page loads only those it shows. A list that grows waits for
+ * `load` with its first records: without their cards the page would look short and ask for more.
+ */
+export const cards: Record<ContentType, Component & { load: () => Promise<unknown> }> = {
   goods: card(() => import('./Product.vue')),
   scenic: card(() => import('./Scenic.vue')),
   hotel: card(() => import('./Hotel.vue')),

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import type { Jump } from '../../src/types/common'
+import type { ContentQuery, WidgetItem, WidgetKind } from '../../src/types/layout'
+import { imageHost } from '../images'
+import { cities, PROVINCE_CODE } from './cities'
+import { kinds } from './entry'
+import { entryOf, world } from './index'
+import { allLabels } from './labels'
+import { blindBox, layouts } from './layouts'
+import { menuOf } from './menus'
+
+const widgetsOf = (id: string): WidgetItem[] => JSON.parse(layouts.get(id)?.schema ?? '[]')
+
+/** Every record and text inside a value. */
+function* inside(value: unknown): Generator<unknown> {
+  yield value
+  if (value && typeof value === 'object')
+    for (const part of Object.values(value)) yield* inside(part)
+}
+
+const known = {
+  jump: ({ type, sourceId }: Jump) =>
+    type === 'custom'
+      ? layouts.has(String(sourceId))
+      : kinds[entryOf(sourceId)?.kind ?? 'person'].jump === type,
+  query({ type, pullType, ids = [], labels = [], tops = [], areaCode }: ContentQuery) {
+    const rows = world[type ?? 'person']
+    const hasIds = [...ids, ...tops].every((id) => rows.some((row) => row.id === id))
+    if (pullType === 'ids') return ids.length > 0 && hasIds
+    const hasLabels = labels.every((id) => allLabels().some((label) => label.id === id))
+    return hasIds && hasLabels && rows.length > 0 && areaCode === PROVINCE_CODE
+  },
+  picture(address: string) {
+    const url = new URL(address, 'http://images')
+    return imageHost(url.pathname.replace('/tarn-manage/img', ''), url.searchParams) !== null
+  },
+}
+
+test('whatever a layout points at is there', () => {
+  const faults: string[] = []
+  for (const id of layouts.keys())
+    for (const part of inside(widgetsOf(id))) {
+      const record = (part ?? {}) as Jump & ContentQuery
+      const isSound =
+        typeof part === 'string' && part.startsWith('/tarn-manage/img/')
+          ? known.picture(part)
+          : record.sourceId
+            ? known.jump(record)
+            : !record.pullType || known.query(record)
+      if (!isSound) faults.push(`${id}: ${JSON.stringify(part)}`)
+    }
+  expect(faults).toEqual([])
+})
+
+test('every city has its three pages; one page shows all kinds of widgets', () => {
+  const named = cities.flatMap(({ areaCode }) =>
+    menuOf(areaCode).flatMap(({ pageId }) => pageId || []),
+  )
+  expect(named).toHaveLength(36)
+  expect(named.filter((id) => widgetsOf(id).length < 4)).toEqual([])
+
+  const shown = new Set<WidgetKind>(widgetsOf('5401').map(({ component }) => component))
+  expect(shown.size).toBe(13)
+  expect(JSON.stringify(widgetsOf('5401'))).toContain(blindBox.id)
+})

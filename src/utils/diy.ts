@@ -1,0 +1,114 @@
+import { computed, shallowRef, watch } from 'vue'
+import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
+import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
+import type { PageQuery } from '@/platform/pageStack'
+import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
+import type { LayoutRecord, PageLayout } from '@/types/layout'
+import { $getCitys } from './globalMethods'
+import { $http } from './http'
+import { latest } from './latest'
+import { pageUrl, parseJson, parseQuery } from './query'
+
+/** "waiting" also holds until a tab bar has named the layout. */
+export type LayoutState = 'waiting' | 'shown' | 'missing' | 'failed'
+
+const HOME = 'pages/index/main'
+
+const emptyLayout: PageLayout = { schema: [], background: {} }
+
+function readLayout(record: LayoutRecord): PageLayout {
+  const { schema, background, bgImage, bgColor, ...frame } = record
+  const widgets = parseJson<PageLayout['schema']>(schema)
+  return {
+    ...frame,
+    schema: Array.isArray(widgets) ? widgets : [],
+    background: background ?? { bgImage, bgColor },
+  }
+}
+
+/** The query of a scanned link stands for that of the page. */
+const readQuery = (query: PageQuery) => (query.q ? parseQuery(query.q.split('?')[1] ?? '') : query)
+
+async function chooseCity(areaCode: string) {
+  const store = useMainStore()
+  const cities = store.cityList.length ? store.cityList : await $getCitys()
+  const city = cities.find((entry) => entry.areaCode === areaCode)
+  if (city && city.areaCode !== store.city.areaCode) store.setCity(city)
+}
+
+/**
+ * What a page does whose widgets are laid out on the server. Its layout is named by the page's
+ * query or by a tab bar, whose `getLayout` event goes to `getLayout`.
+ */
+export function useLayoutPage() {
+  const store = useMainStore()
+  const page = usePage()
+  const pageId = shallowRef('')
+  const pageData = shallowRef(emptyLayout)
+  const state = shallowRef<LayoutState>('waiting')
+  const newest = latest()
+
+  /** Whether the end of the page loads more into its last widget. */
+  const isPaging = computed(
+    () => page.route !== HOME && pageData.value.schema.at(-1)?.component === 'McContent',
+  )
+
+  function show(id: string, layout: PageLayout, next: LayoutState) {
+    pageId.value = id
+    pageData.value = layout
+    state.value = next
+  }
+
+  /** Shows a layout, by default the present one anew; what is on the screen stays until it is there. */
+  async function getLayout(id = pageId.value) {
+    const isNewest = newest()
+    if (!id) return show('', emptyLayout, 'missing')
+    if (id !== pageId.value || state.value !== 'shown') show(id, emptyLayout, 'waiting')
+    try {
+      const { data } = await $http.post<LayoutRecord | null>('/appPage/details', { id })
+      if (!isNewest()) return
+      if (!data) return show(id, emptyLayout, 'missing')
+      show(id, readLayout(data), 'shown')
+      page.title.value = data.name ?? ''
+    } catch {
+      if (isNewest() && state.value === 'waiting') state.value = 'failed'
+    }
+  }
+
+  const reload = () => {
+    if (pageId.value) getLayout()
+  }
+
+  onLoad((query) => {
+    const { areaCode, sharePageId, pageId: ownId } = readQuery(query)
+    if (areaCode) chooseCity(areaCode).catch(() => {})
+    if (sharePageId) storage.set('sharePageId', sharePageId)
+    const id = ownId || sharePageId
+    if (id) getLayout(id)
+  })
+  onTabReturn(reload)
+
+  // The tab bar names the layout of the new city.
+  watch(
+    () => store.city.areaCode,
+    () => {
+      if (!page.definition.tab) return
+      newest()
+      show('', emptyLayout, 'waiting')
+    },
+    { flush: 'sync' },
+  )
+
+  onShareAppMessage(() => {
+    const { shareTitle, sharePic, name, areaCode } = pageData.value
+    const city = page.definition.tab ? { areaCode } : {}
+    return {
+      title: shareTitle || name,
+      path: pageUrl(page.route, { ...page.options, ...city, sharePageId: pageId.value }),
+      imageUrl: sharePic,
+    }
+  })
+
+  return { pageId, pageData, isPaging, state, getLayout, onCloseCityPicker: reload }
+}

@@ -1,0 +1,17 @@
+import { type Ref, watch } from 'vue'
+
+/** Scrolls a strip of tabs sideways so that the current one is in the middle. */
+export function useChosenInView(strip: Readonly<Ref<HTMLElement | null>>, source: () => unknown) {
+  watch(
+    source,
+    (_, before) => {
+      const tab = strip.value?.querySelector<HTMLElement>('[aria-current]')
+      if (!strip.value || !tab) return
+      strip.value.scrollTo?.({
+        left: tab.offsetLeft - (strip.value.clientWidth - tab.offsetWidth) / 2,
+        behavior: before === undefined ? 'auto' : 'smooth',
+      })
+    },
+    { immediate: true, flush: 'post' },
+  )
+}

@@ -1,0 +1,30 @@
+import type { CSSProperties } from 'vue'
+import type { CubeCell } from '@/types/layout'
+import { $unit } from '@/utils/widgetStyle'
+
+/** A cube is this many cells wide. */
+const COLUMNS = 6
+
+/** The side of one cell in points. */
+export const cellSide = (pagePadding = 0) => (375 - 2 * pagePadding) / COLUMNS
+
+/**
+ * Where a picture lies in the cube. Pictures keep one gap between each other and from the border,
+ * so each pays half of the gap towards a neighbour.
+ */
+export function cellStyle(
+  { top, left, width, height, bottom, right }: CubeCell,
+  { rows, side, gap }: { rows: number; side: number; gap: number },
+): CSSProperties {
+  const margin = (atBorder: boolean) => $unit(atBorder ? gap : gap / 2)
+  return {
+    top: $unit(top * side),
+    left: $unit(left * side),
+    width: $unit(width * side),
+    height: $unit(height * side),
+    paddingTop: margin(top === 0),
+    paddingRight: margin(right === COLUMNS),
+    paddingBottom: margin(bottom === rows),
+    paddingLeft: margin(left === 0),
+  }
+}

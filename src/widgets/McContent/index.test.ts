@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { processEnvInit } from '@/process.env'
+import type { AreaRecord } from '@/types/content'
+import type { ContentSettings } from '@/types/layout'
+import { mount } from '../../../tests/mount'
+import McContent from './index.vue'
+
+let areas: AreaRecord[] | null
+const asked: [path: string, body: Record<string, unknown>][] = []
+const lists = () => asked.filter(([path]) => !path.endsWith('queryAreaCodeList'))
+
+/** The element is on the screen. */
+class Seen {
+  constructor(private tell: (entries: { isIntersecting: boolean }[]) => void) {}
+  observe() {
+    this.tell([{ isIntersecting: true }])
+  }
+  disconnect() {}
+}
+
+beforeEach(() => {
+  processEnvInit()
+  asked.length = 0
+  vi.stubGlobal('IntersectionObserver', Seen)
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+    const path = new URL(url).pathname
+    asked.push([path.split('/').slice(-2).join('/'), JSON.parse(body)])
+    if (!path.endsWith('queryAreaCodeList'))
+      return Response.json({ errorCode: '00000', data: { records: [], total: 0 } })
+    if (!areas) throw new Error('no network')
+    return Response.json({ errorCode: '00000', data: areas })
+  })
+  storage.set('city', { areaCode: '02' })
+  storage.set('cityList', [{ areaCode: '02', name: '汐屿市' }])
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+})
+
+test.each([
+  ['the city, where the list has anything there', ['01', '02'], '02'],
+  ['everywhere, where it has not', ['01'], null],
+  ['the city, where no service tells the areas', null, '02'],
+])('a list with an area menu begins with %s', async (_, codes, expected) => {
+  areas = codes?.map((areaCode) => ({ areaCode, areaName: areaCode })) ?? null
+  mount<ContentSettings>(McContent, {
+    contentData: { data: { type: 'local', ids: ['1'], areaCode: '00', filters: ['area'] } },
+  })
+  await vi.waitFor(() => expect(lists()).toHaveLength(1))
+  expect(lists()[0][1]).toMatchObject({ areaCode: expected, pageNo: 1, pageSize: 100 })
+})
+
+test('a tab shows its own list; a hidden group has none', async () => {
+  const groups = (['delicious', 'news', 'culture'] as const).map((type, index) => ({
+    label: type,
+    data: { type, pullType: 'labels', labels: ['7'], show: index !== 1 } as const,
+  }))
+  const { button, element } = mount(McContent, {
+    type: 'group',
+    contentGroupData: groups,
+    isPaging: true,
+  })
+  expect(element.querySelectorAll('nav button')).toHaveLength(2)
+  await vi.waitFor(() => expect(element.textContent).toContain('暂无记录'))
+  button('culture')?.click()
+  await vi.waitFor(() => expect(lists()).toHaveLength(2))
+  expect(lists().map(([path]) => path)).toEqual([
+    'delicious-food/queryForPage',
+    'culture-content/queryForPage',
+  ])
+  expect(lists()[1][1]).toMatchObject({ pageNo: 1, pageSize: 10 })
+})

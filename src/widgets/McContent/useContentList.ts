@@ -1,0 +1,98 @@
+import { type Ref, shallowRef, watch } from 'vue'
+import { cards } from '@/components/cards'
+import { useMainStore } from '@/store/main'
+import type { Paged } from '@/types/common'
+import type { AreaOption, FilterRecord } from '@/types/content'
+import {
+  areaRequest,
+  type ListQuery,
+  listRequest,
+  needsPosition,
+  type Visitor,
+} from '@/utils/contentLists'
+import { $getCitys, $getLocation } from '@/utils/globalMethods'
+import { $http } from '@/utils/http'
+import { usePagedList } from '@/utils/pagedList'
+import { getPickCitys } from '@/utils/pickCitys'
+
+/** A record of any type; some services have their own name for the id. */
+interface Row {
+  id?: string
+  scenicId?: string
+  subMchId?: string
+}
+
+const firstChoice = (query?: ListQuery): FilterRecord => ({ sortValue: query?.sortType ?? null })
+
+/**
+ * The records of a configured query and what the visitor has chosen to see of them. Nothing is
+ * asked for until the list comes near the screen.
+ */
+export function useContentList(
+  query: Readonly<Ref<ListQuery | undefined>>,
+  isNear: Readonly<Ref<boolean>>,
+  grows: () => boolean,
+) {
+  const store = useMainStore()
+  const choice = shallowRef(firstChoice(query.value))
+  const areas = shallowRef<AreaOption[]>([])
+
+  /** An area menu begins with the visitor's city, where the list has anything there. */
+  async function chooseArea(wanted: ListQuery): Promise<ListQuery> {
+    const request = wanted.filters?.includes('area') && areaRequest(wanted)
+    if (!request) return wanted
+    const { address: url, body: params } = request
+    const found = await getPickCitys({ url, params }).catch(() => [])
+    areas.value = found
+    // Without areas of its own the menu offers all cities.
+    if (!found.length && !store.cityList.length) $getCitys().catch(() => {})
+    const { areaCode } = store.city
+    if (found.length && !found.some((area) => area.areaCode === areaCode))
+      return { ...wanted, areaCode: undefined }
+    choice.value = { ...choice.value, areaValue: areaCode }
+    return wanted
+  }
+
+  async function prepare(wanted: ListQuery): Promise<[ListQuery, Visitor]> {
+    choice.value = firstChoice(wanted)
+    areas.value = []
+    const [asked, position] = await Promise.all([
+      chooseArea(wanted),
+      needsPosition(wanted.type) ? $getLocation() : undefined,
+    ])
+    return [asked, { ...position, id: store.userInfo.id }]
+  }
+  let prepared: ReturnType<typeof prepare> | undefined
+
+  const pages = usePagedList<Row>(
+    async (page) => {
+      if (!query.value) return null
+      prepared ??= prepare(query.value)
+      const [asked, visitor] = await prepared
+      const { address, body } = listRequest(asked, choice.value, visitor)
+      const [{ data }] = await Promise.all([
+        $http.post<Paged<Row> | null>(address, { ...body, ...page }),
+        cards[asked.type].load(),
+      ])
+      return data
+    },
+    { grows, key: ({ id, scenicId, subMchId }) => id ?? scenicId ?? subMchId },
+  )
+
+  watch(isNear, (near) => near && pages.loadMore(), { immediate: true })
+  watch([query, grows], ([now], [before]) => {
+    if (!isNear.value) return
+    // A layout that is loaded anew brings the same query: what is on the screen stays until then.
+    const isSame = JSON.stringify(now) === JSON.stringify(before)
+    if (!isSame) prepared = undefined
+    pages.reload({ clear: !isSame })
+  })
+
+  async function filter(record: FilterRecord) {
+    await prepared
+    choice.value = record
+    await pages.reload({ clear: true })
+  }
+
+  return { ...pages, choice, areas, filter }
+}

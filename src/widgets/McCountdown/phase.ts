@@ -1,0 +1,24 @@
+import type { CountdownSettings } from '@/types/layout'
+import { parseDate } from '@/utils/date'
+
+/** What a countdown says at a moment, and the hours, minutes and seconds left, if any. */
+export function phaseAt(
+  { text = '', startTime, endTime }: NonNullable<CountdownSettings['value']>,
+  now: number,
+) {
+  const [start, end] = [startTime, endTime].map((time) => parseDate(time ?? '').getTime())
+  const isOver = !(now < end) || Number.isNaN(start)
+  if (isOver) return { label: `${text}已经结束` }
+  const isWaiting = now < start
+  return {
+    label: `距${text}${isWaiting ? '开始' : '结束'}`,
+    rest: clock((isWaiting ? start : end) - now),
+  }
+}
+
+function clock(milliseconds: number) {
+  const seconds = Math.ceil(milliseconds / 1000)
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map((part) =>
+    String(part).padStart(2, '0'),
+  )
+}

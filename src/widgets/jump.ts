@@ -1,0 +1,6 @@
+import type { Jump } from '@/types/common'
+import { $routeDrop } from '@/utils/routeDrop'
+
+/** Opens what a widget points at; nothing where its type is not set. */
+export const openJump = (jump: Jump | null | undefined) =>
+  $routeDrop(jump?.type, { id: jump?.sourceId })

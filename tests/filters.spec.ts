@@ -1,0 +1,40 @@
+import { expect, openLink, screen, test } from './journey'
+
+test('a content list shows what its filter bar asks for, and more as it is scrolled', async ({
+  page,
+}) => {
+  const asked: Record<string, unknown>[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('/scenic/queryForPage')) asked.push(request.postDataJSON())
+  })
+  await openLink(page, 'pages/diyPKG/diy0/main?pageId=5501')
+  await page.getByRole('button', { name: '允许使用' }).click()
+  const cards = screen(page).getByRole('article')
+  await expect(cards).toHaveCount(10)
+  await cards.last().scrollIntoViewIfNeeded()
+  await expect(cards).toHaveCount(20)
+  expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2])
+
+  const choose = async (menu: string, option: string) => {
+    const name = (text: string) => screen(page).getByRole('button', { name: text, exact: true })
+    await name(menu).click()
+    await name(option).click()
+  }
+  await choose('地区', '汐屿市')
+  await choose('景区等级', '4A级')
+  await choose('类型', '亲子')
+  expect(asked).toHaveLength(2)
+  await screen(page).getByRole('button', { name: '确定' }).click()
+  await expect(screen(page).getByText('已经到底啦')).toBeVisible()
+  expect(asked).toHaveLength(3)
+  expect(asked[2]).toMatchObject({
+    areaCode: '370200000000',
+    scenicLevel: '04',
+    labelIds: [expect.stringMatching(/^\d+$/)],
+    pageNo: 1,
+  })
+  for (const card of await cards.all()) {
+    await expect(card).toContainText('4A')
+    await expect(card).toContainText('亲子')
+  }
+})
