@@ -40,7 +40,7 @@ test('logs a visitor in with a code', async ({ page }) => {
   const first = nextPuzzle(page)
   await askForCode.click()
   const second = first.then(() => nextPuzzle(page))
-  await solvePuzzle(page, await first, 30)
+  await solvePuzzle(page, await first, -30)
   await expect(page.getByText('没有对准')).toBeVisible()
   await solvePuzzle(page, await second)
   await expect(page.getByText('验证码已发送')).toBeVisible()
