@@ -25,3 +25,11 @@ export const openLink = (page: Page, route: string) => page.goto(`/#/${route.rep
 
 /** What the visitor sees: the page on top of the stack. */
 export const screen = (page: Page) => page.locator('.page:visible').last()
+
+/** Fills in the login page that is open. */
+export async function logIn(page: Page, phone: string) {
+  await page.getByPlaceholder('请输入手机号').fill(phone)
+  await page.getByPlaceholder('请输入验证码').fill('123456')
+  await page.getByRole('checkbox', { name: '同意' }).click()
+  await page.getByRole('button', { name: '登录' }).click()
+}

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { CaptchaPuzzle } from '../src/types/login'
-import { expect, openLink, screen, test } from './journey'
+import { expect, logIn, openLink, screen, test } from './journey'
 
 const LOGIN = 'pages/indexPKG/login/main'
 
@@ -40,7 +40,7 @@ test('logs a visitor in with a code', async ({ page }) => {
   const first = nextPuzzle(page)
   await askForCode.click()
   const second = first.then(() => nextPuzzle(page))
-  await solvePuzzle(page, await first, 30)
+  await solvePuzzle(page, await first, -30)
   await expect(page.getByText('没有对准')).toBeVisible()
   await solvePuzzle(page, await second)
   await expect(page.getByText('验证码已发送')).toBeVisible()
@@ -64,10 +64,7 @@ test('logs a visitor in with a code', async ({ page }) => {
 
 test('shows a recommendation and returns to where the visitor was', async ({ page }) => {
   await openLink(page, LOGIN)
-  await page.getByPlaceholder('请输入手机号').fill('13800000002')
-  await page.getByPlaceholder('请输入验证码').fill('123456')
-  await page.getByRole('checkbox', { name: '同意' }).click()
-  await page.getByRole('button', { name: '登录' }).click()
+  await logIn(page, '13800000002')
   await page.getByRole('button', { name: '为您推荐' }).click()
   await expect(page).toHaveURL(/#\/pages\/find\/main$/)
 })

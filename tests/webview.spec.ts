@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pageUrl } from '../src/utils/query'
-import { expect, openLink, screen, test } from './journey'
+import { expect, logIn, openLink, screen, test } from './journey'
 
 const openWeb = (page: Page, query: Record<string, unknown>) =>
   openLink(page, pageUrl('/pages/indexPKG/webView/main', query))
@@ -16,10 +16,7 @@ test('a web page that demands a login opens after one', async ({ page, baseURL }
   await openWeb(page, query)
   await page.reload()
   await page.getByRole('button', { name: '确定' }).click()
-  await page.getByPlaceholder('请输入手机号').fill('13900000007')
-  await page.getByPlaceholder('请输入验证码').fill('123456')
-  await page.getByRole('checkbox', { name: '同意' }).click()
-  await page.getByRole('button', { name: '登录' }).click()
+  await logIn(page, '13900000007')
 
   await expect(screen(page).getByRole('heading', { name: '访客通行证' })).toBeVisible()
   const web = page.frameLocator('iframe')

@@ -1,7 +1,18 @@
 import { boat, pavilion } from './buildings'
 import { clouds, crest, hills, mist, sky, tree } from './nature'
 import { random } from './random'
-import { circle, ellipse, group, lightOf, path, rect, Sketch, stroke, type Time } from './sketch'
+import {
+  circle,
+  curve,
+  ellipse,
+  group,
+  lightOf,
+  path,
+  rect,
+  Sketch,
+  stroke,
+  type Time,
+} from './sketch'
 
 export const ACCENT = '#51cadf'
 
@@ -324,6 +335,48 @@ export function header(
       ]),
     ),
   )
+  return s.toString()
+}
+
+/** The head of the my-centre: so quiet that text stands on it anywhere. */
+export function morning(page = '#f6f6f9'): string {
+  const s = sheet('morning', 375, 300, 'day')
+  s.fit = 'xMidYMin slice'
+  s.add(
+    rect(
+      0,
+      0,
+      375,
+      300,
+      s.fade([
+        [0, '#9fe0ec'],
+        [0.5, '#d5f1f6'],
+        [1, page],
+      ]),
+    ),
+    circle(
+      300,
+      40,
+      190,
+      s.glow([
+        [0, '#ffffff', 0.75],
+        [1, '#ffffff', 0],
+      ]),
+    ),
+  )
+  for (const [base, tall, color] of [
+    [190, 74, '#b4e2ea'],
+    [214, 50, '#a3dae4'],
+  ] as const)
+    s.add(
+      path(
+        `${curve(crest(s, base, tall, 'soft'))}V300H0z`,
+        s.fade([
+          [0, color, 0.75],
+          [0.8, page, 0],
+        ]),
+      ),
+    )
   return s.toString()
 }
 

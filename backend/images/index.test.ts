@@ -20,7 +20,10 @@ function fault(path: string): string | undefined {
   if (/NaN|undefined|Infinity|null/.test(text)) return `${path}: holds no number somewhere`
 }
 
-test('every named picture, weather code, map tile and kind of scene is a sound SVG', () => {
+test('every named picture, weather code, map tile and kind of scene is a sound SVG', {
+  // Some hundred drawings are parsed.
+  timeout: 30_000,
+}, () => {
   const kinds = Object.keys(scenes) as SceneKind[]
   const paths = [
     ...Object.keys(pictures),

@@ -7,12 +7,26 @@ import {
   header,
   loginLogo,
   logo,
+  morning,
   noPicture,
   popover,
   tabBar,
   update,
 } from './illustrations'
-import { bubble, coupon, idCard, party, pin, plate, pointer, stamp, strip, wheel } from './plates'
+import {
+  bubble,
+  coupon,
+  idCard,
+  memberCard,
+  offer,
+  party,
+  pin,
+  plate,
+  pointer,
+  stamp,
+  strip,
+  wheel,
+} from './plates'
 import { drawScene } from './scenes'
 
 type Draw = () => string | null
@@ -109,11 +123,11 @@ export const pictures: Record<string, Draw> = {
   '/index/notice-icon.png': plain('megaphone-simple-fill', ACCENT),
   '/myPKG/search-icon.png': plain('magnifying-glass', GREY),
   '/myPKG/search-icon-white.png': plain('magnifying-glass', WHITE),
-  '/myPKG/share-icon.png': plain('share-network', WHITE),
+  '/myPKG/share-icon.png': plain('share-network', INK),
   '/hotel/cover.jpg': () => drawScene('hotel', 'cover', undefined, 'day'),
 
   // mine
-  '/my/my_top_bg.png': () => header('mine', 375, 260, 'day'),
+  '/my/my_top_bg.png': () => morning(),
   '/my/my-bg.jpeg': () => header('settings', 375, 240, 'dawn'),
 
   // sharing
@@ -150,8 +164,17 @@ export const pictures: Record<string, Draw> = {
   '/scenic/live/live-err.png': plain('video-camera-slash', WHITE),
   '/appointment/icon-selected.png': plain('check-circle-fill', GREEN),
   '/appointment/no-health.png': () => strip('reservation', 150, WHITE),
-  '/my/member-card.png': () => plate(345, 130, '#8fe3ee', '#36aecb', 16),
-  '/my/member-none.png': () => plate(345, 130, '#d5dae2', '#a9b1bf', 16),
+  '/my/member-card.png': () => memberCard('#41b9cf', '#1f8fb0'),
+  '/my/member-none.png': () => memberCard('#a4acb9', '#7f8896'),
+  '/my/banner.png': () => offer('领券去看山海', '门票、酒店、美食，先领券再出发'),
+  '/my/grade/silver.png': () => memberCard('#71829b', '#4a5a73'),
+  '/my/grade/silver-mark.png': square('medal-fill', '#dbe3ee', '#93a3ba'),
+  '/my/grade/gold.png': () => memberCard('#a98147', '#6f4c24', '#ffe9bd'),
+  '/my/grade/gold-mark.png': square('crown-simple-fill', '#f6dc9f', '#c99743'),
+  '/my/grade/platinum.png': () => memberCard('#3d5f77', '#1f384d'),
+  '/my/grade/platinum-mark.png': square('crown-fill', '#cfe6ee', '#6d9fb5'),
+  '/my/grade/diamond.png': () => memberCard('#4b4480', '#241f4a', '#cfc4ff'),
+  '/my/grade/diamond-mark.png': square('diamond-fill', '#cdc3ff', '#7b6bd0'),
 
   // culture, news, festivals, weather, quiz
   '/culturePKG/news.png': plain('newspaper', TAB),

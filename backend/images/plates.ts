@@ -1,6 +1,7 @@
 import { header } from './illustrations'
+import { crest, hills, sky } from './nature'
 import { random } from './random'
-import { circle, lightOf, mix, n, path, rect, Sketch, stroke } from './sketch'
+import { circle, curve, lightOf, mix, n, type Point, path, rect, Sketch, stroke } from './sketch'
 
 const sheet = (width: number, height: number, fit = 'xMidYMid') => {
   const rnd = random('plate')
@@ -76,6 +77,80 @@ export function plate(
     ),
   )
   if (words) s.add(text(words, width / 2, height * 0.64, height * 0.4, '#ffffff'))
+  return s.toString()
+}
+
+/** The ground of a member card: satin with a range of hills engraved at its right. */
+export function memberCard(from: string, to: string, line = mix(from, '#ffffff', 0.55)): string {
+  const s = sheet(345, 130, 'xMaxYMid slice')
+  const summits = [
+    [236, 34, 54],
+    [296, 26, 78],
+    [340, 30, 46],
+  ] as const
+  const height = (x: number, row: number) =>
+    summits.reduce(
+      (sum, [top, width, tall]) =>
+        sum + (tall - row * 3) * Math.exp(-(((x - top + row * 2) / width) ** 2)),
+      0,
+    )
+  const engraving = s.across([
+    [0, line, 0],
+    [0.4, line, 0.12],
+    [1, line, 0.7],
+  ])
+  s.add(
+    rect(
+      0,
+      0,
+      345,
+      130,
+      s.across([
+        [0, from],
+        [1, to],
+      ]),
+    ),
+    circle(
+      300,
+      -10,
+      150,
+      s.glow([
+        [0, '#ffffff', 0.26],
+        [1, '#ffffff', 0],
+      ]),
+    ),
+  )
+  for (let row = 0; row < 13; row++) {
+    const points: Point[] = []
+    for (let x = 130; x <= 350; x += 10) points.push([x, 100 + row * 6 - height(x, row)])
+    s.add(stroke(curve(points), engraving, 0.7))
+  }
+  return s.toString()
+}
+
+/** A strip of evening hills with a line of words, for the my-centre. */
+export function offer(title: string, more: string): string {
+  const rnd = random(title)
+  const s = new Sketch(345, 90, rnd, lightOf('dusk', rnd))
+  sky(s, 70, 276, 34)
+  for (let i = 0; i < 3; i++)
+    hills(s, crest(s, 62 + i * 10, 34 - i * 9, i ? 'soft' : 'peaks'), 90, 0.15 + i * 0.2)
+  const words = (content: string, y: number, size: number, style: string) =>
+    `<text x="20" y="${y}" font-size="${size}" fill="#fff" font-family="PingFang SC,Noto Sans SC,Noto Sans CJK SC,sans-serif" ${style}>${content}</text>`
+  s.add(
+    rect(
+      0,
+      0,
+      345,
+      90,
+      s.across([
+        [0, '#2b3a63', 0.85],
+        [0.7, '#2b3a63', 0],
+      ]),
+    ),
+    words(title, 44, 21, 'font-weight="700"'),
+    words(more, 65, 12, 'opacity=".9"'),
+  )
   return s.toString()
 }
 

@@ -7,6 +7,7 @@ const EDITABLE = ['nickname', 'headImg', 'fullName', 'introduction', 'labelList'
 /** The visitor's creator account. */
 export const creator = service({
   '/business/app/mvh-user/queryForDetail': (_, call) => call.login().creator,
+  '/business/user-subscribe/queryUserSubscribeStatistics': (_, call) => call.login().follows,
   '/business/app/mvh-user/update': (body: Partial<CreatorAccount>, call) => {
     const user = call.login()
     const account = user.creator

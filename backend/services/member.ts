@@ -3,23 +3,37 @@ import type { RecommendNode } from '../../src/types/login'
 import { aesEncrypt } from '../../src/utils/cipher'
 import { scene } from '../images'
 import { Refusal, service } from '../service'
+import { reward } from '../state/users'
+import { grades } from '../world/grades'
 import { image } from '../world/images'
+import { medalsOf } from '../world/medals'
 import { checkCode } from './auth'
 
 const recommendations: RecommendNode[] = [
   {
     id: '6001',
     triggerType: 1,
-    triggerValue: 3,
+    triggerValue: 2,
     popupImage: image(scene('popup', 'gold')),
     popupAssociation: '/pages/find/main',
   },
 ]
 
+/** What the member centre keeps in step with the user record. */
+const SHARED = ['nick', 'avatar', 'sex', 'birthday'] as const
+
 /** The member centre: who the visitor is as a member. */
 export const member = service({
   '/member/openapi/get-mbuser': (_, call) =>
     aesEncrypt(JSON.stringify(call.login().member), import.meta.env.VITE_MEMBER_KEY),
+  '/member/award/grade-list': () => grades,
+  '/api/user/queryUserBalance': (_, call) => ({ memberBalance: call.login().balance }),
+  '/member/openapi/queryMedal': ({ taskType }: { taskType?: string }, call) =>
+    medalsOf(call.login(), taskType),
+  '/member/award/updateMUser': (body: Record<string, unknown>, call) => {
+    const { member } = call.login()
+    for (const key of SHARED) if (key in body) Object.assign(member, { [key]: body[key] })
+  },
   '/member/openapi/recommendNodesList': (_, call) => call.login() && recommendations,
   '/member/recommendNodeRelation/mark': (_, call) => void call.login(),
 })
@@ -48,6 +62,6 @@ export const vip = service({
     const today = dayjs().format('YYYY-MM-DD')
     if (user.rewardedOn === today) return
     user.rewardedOn = today
-    user.member.point = (user.member.point ?? 0) + DAILY_POINTS
+    reward(user, DAILY_POINTS)
   },
 })

@@ -1,5 +1,6 @@
 import type { AppletPath, MenuTarget } from '../../src/types/target'
 import { service } from '../service'
+import { pathOf } from '../world/appPages'
 import { cities } from '../world/cities'
 
 interface ById {
@@ -18,7 +19,9 @@ const menus: Record<string, MenuTarget> = {
 
 /** What the app asks before it can open a configured page or menu. */
 export const targets = service({
-  '/appletpath/queryPathById': ({ id }: ById): AppletPath | null =>
-    id in appletPaths ? { path: appletPaths[id] } : null,
+  '/appletpath/queryPathById': ({ id }: ById): AppletPath | null => {
+    const path = appletPaths[id] ?? pathOf(id)
+    return path ? { path } : null
+  },
   '/appMenu/queryForDetail': ({ id }: ById) => menus[id],
 })

@@ -1,4 +1,6 @@
+import type { FollowCounts } from '../../src/types/my'
 import type { CreatorAccount, MemberInfo } from '../../src/types/user'
+import { gradeFor } from '../world/grades'
 import { image } from '../world/images'
 
 /** Everything the sample keeps of one visitor. */
@@ -15,6 +17,9 @@ export interface User {
   /** Day of the last points for logging in. */
   rewardedOn: string
   member: MemberInfo
+  /** Fen. */
+  balance: number
+  follows: FollowCounts
   creator: CreatorAccount | null
 }
 
@@ -37,14 +42,24 @@ const stories: Record<string, (user: User) => void> = {
       introduction: '走小路，看大山，慢慢写给你看。',
       labelList: [],
     }
+    user.follows = { subscribedCount: 26, fansCount: 12_345, likedCount: 8630 }
   },
   // A gold member, for whom the member centre has a recommendation.
-  '13800000002': ({ member }) => {
-    Object.assign(member, { gradeId: '3', gradeName: '金卡会员', point: 2680, expValue: 1260 })
-  },
+  '13800000002': (user) => reward(user, 2660, 1240),
   '13800000003': (user) => {
     user.isCancelled = true
   },
+  '13800000004': ({ member }) => {
+    member.status = 0
+  },
+}
+
+/** Adds points and experience; enough experience reaches the next grade. */
+export function reward({ member }: User, points: number, experience = 0) {
+  member.point = (member.point ?? 0) + points
+  member.expValue = (member.expValue ?? 0) + experience
+  const { id, name } = gradeFor(member.expValue)
+  Object.assign(member, { gradeId: id, gradeName: name })
 }
 
 /** The user of a phone number, registered on first sight. */
@@ -66,16 +81,15 @@ export function userOf(phone: string): User {
       mobile: phone,
       userNo: `MV${phone.slice(3)}`,
       status: 1,
-      gradeId: '2',
-      gradeName: '银卡会员',
-      point: 560,
-      expValue: 320,
       relativesCardNum: 0,
       isFinish: 1,
       lableList: [],
     },
+    balance: 0,
+    follows: { subscribedCount: 0, fansCount: 0, likedCount: 0 },
     creator: null,
   }
+  reward(user, 20, 20)
   stories[phone]?.(user)
   users.set(phone, user)
   return user

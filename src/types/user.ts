@@ -33,6 +33,32 @@ export interface MemberInfo {
   lableList?: { id: string | number; name?: string }[]
 }
 
+/** A grade of the members; lists of grades begin with the lowest. */
+export interface Grade {
+  id: string | number
+  name?: string
+  /** Experience that reaches it. */
+  catchValue: number
+  /** The ground of its member card. */
+  cardUrl?: string
+  /** Its badge. */
+  mark?: string
+  /** Colour of its name on the card. */
+  backColor?: string
+  equitiesList?: { iconUrl: string; name: string }[]
+  userPrivilege?: string
+}
+
+export interface Medal {
+  name: string
+  pic: string
+  /** The large picture that announces it. */
+  popPic: string
+  /** 0: not announced yet. */
+  readStatus: number
+  describes?: string
+}
+
 /** The login reply, with the member record and the creator account merged in later. */
 export interface UserInfo {
   id?: string

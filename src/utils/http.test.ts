@@ -83,3 +83,13 @@ test('an expired login is reported for the service that refused it', async () =>
   expect(onLoginExpired).toHaveBeenLastCalledWith(false)
   expect(showToast).not.toHaveBeenCalled()
 })
+
+test('the refusal of an earlier login leaves the present one alone', async () => {
+  localStorage.setItem('token', '"old"')
+  answer({ errorCode: '00002', message: '登录失效' })
+  const request = $http.post('/x')
+  localStorage.setItem('token', '"new"')
+  await expect(request).rejects.toBeTruthy()
+  expect(onLoginExpired).not.toHaveBeenCalled()
+  expect(showToast).not.toHaveBeenCalled()
+})

@@ -62,6 +62,10 @@ async function request<T>(
   { custom, header, baseURL }: RequestOptions = {},
 ): Promise<Reply<T>> {
   const address = absolute(path, baseURL ?? processEnv.BASE_URL)
+  const login = () => header?.Authorization || tokenFor(address)
+  const token = login()
+  // The refusal of an earlier login says nothing of the present one.
+  const expire = (staff: boolean) => token === login() && onLoginExpired(staff)
   let statusCode: number | undefined
   let reply: Reply<T> | null = null
   try {
@@ -70,7 +74,7 @@ async function request<T>(
       headers: {
         ...(method === 'POST' && { 'Content-Type': 'application/json' }),
         ...header,
-        Authorization: header?.Authorization || tokenFor(address),
+        Authorization: token,
         source: processEnv.SOURCE,
         scenarios: '3',
       },
@@ -81,11 +85,11 @@ async function request<T>(
     reply = await response.json()
     if (!response.ok) throw new Error(response.statusText)
   } catch (error) {
-    if (LOGIN_EXPIRED.includes(String(reply?.errorCode))) onLoginExpired(false)
+    if (LOGIN_EXPIRED.includes(String(reply?.errorCode))) expire(false)
     throw { statusCode, data: reply, error } satisfies TransportFailure
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
-  if (LOGIN_EXPIRED.includes(reply.errorCode)) onLoginExpired(isStaffService(address))
+  if (LOGIN_EXPIRED.includes(reply.errorCode)) expire(isStaffService(address))
   else if (custom?.hideToast) hideToast()
   else showToast(reply.message)
   throw reply

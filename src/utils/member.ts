@@ -1,10 +1,59 @@
 import { processEnv } from '@/process.env'
-import type { MemberInfo } from '@/types/user'
-import { $http } from './http'
+import { useMainStore } from '@/store/main'
+import type { Grade, Medal, MemberInfo } from '@/types/user'
+import { $http, succeeded } from './http'
 
-/** The visitor's member record, which travels enciphered; rejects where it cannot be read. */
+async function ask<T>(path: string, body?: object): Promise<T> {
+  const reply = await $http.post<T>(processEnv.MEMBERS + path, body)
+  if (!succeeded(reply)) throw reply
+  return reply.data
+}
+
+/**
+ * Loads the visitor's member record, which travels enciphered, into the user record. Rejects where
+ * it cannot be read, or where the visitor has logged out or in meanwhile.
+ */
 export async function loadMember(): Promise<MemberInfo> {
-  const { data } = await $http.post<string>(`${processEnv.MEMBERS}/member/openapi/get-mbuser`)
+  const store = useMainStore()
+  const { token } = store
+  const cipherText = await ask<string>('/member/openapi/get-mbuser')
   const { $decrypt } = await import('./decrypt')
-  return JSON.parse($decrypt(data)) ?? {}
+  const memberInfo: MemberInfo = JSON.parse($decrypt(cipherText) || 'null') ?? {}
+  if (store.token !== token) throw new Error('the login has changed')
+  store.updateUserInfo({ memberInfo })
+  return memberInfo
+}
+
+/** Every grade, lowest first. */
+export const loadGrades = async () =>
+  (await ask<Grade[] | null>('/member/award/grade-list', { source: processEnv.SOURCE })) ?? []
+
+/** The stored balance of a member, in fen. */
+export const loadBalance = async (id?: string) =>
+  Number(
+    (await ask<{ memberBalance?: number } | null>('/api/user/queryUserBalance', { id }))
+      ?.memberBalance,
+  ) || 0
+
+/** What a member has earned; the creator medals have the task type "mvhUser". */
+export const loadMedals = async (id?: string, taskType?: string) =>
+  (await ask<Medal[] | null>('/member/openapi/queryMedal', { id, taskType })) ?? []
+
+/** Tells the member centre what has changed in the user record. */
+export async function updateMember(
+  changes: Partial<Record<'nick' | 'avatar' | 'sex' | 'birthday', string | number>>,
+) {
+  const { id, mobile } = useMainStore().userInfo.memberInfo ?? {}
+  await ask('/member/award/updateMUser', { id, mobile, ...changes })
+}
+
+/** The grade of a member and the way to the next one. */
+export function gradeProgress(grades: readonly Grade[], { gradeId, expValue }: MemberInfo = {}) {
+  const index = grades.findIndex(({ id }) => String(id) === String(gradeId))
+  const grade = grades[index]
+  if (!grade) return undefined
+  const next = grades[index + 1]
+  const total = Number((next ?? grade).catchValue) || 0
+  const share = total > 0 ? (Number(expValue) || 0) / total : 1
+  return { grade, isHighest: !next, total, curr: Math.min(Math.max(share, 0), 1) }
 }

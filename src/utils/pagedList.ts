@@ -40,12 +40,15 @@ export function usePagedList<T>(
   let pageNo = 0
   let ended = false
 
-  async function request(number: number) {
+  async function request(number: number, pages = 1) {
     const isNewest = newest()
     loading.value = true
     const isWhole = !grows()
     try {
-      const reply = await load({ pageNo: number, pageSize: isWhole ? WHOLE : pageSize })
+      const reply = await load({
+        pageNo: number,
+        pageSize: isWhole ? WHOLE : pages * pageSize,
+      })
       if (!isNewest()) return
       const records = reply?.records ?? []
       const known = number > 1 ? list.value : []
@@ -55,8 +58,8 @@ export function usePagedList<T>(
         ...records.filter((row) => key(row) === undefined || !keys.has(key(row))),
       ]
       total.value = reply?.total ?? list.value.length
-      pageNo = number
-      ended = isWhole || records.length === 0 || number * pageSize >= total.value
+      pageNo = number + pages - 1
+      ended = isWhole || records.length === 0 || pageNo * pageSize >= total.value
       // The list end compares what is shown with the total.
       if (ended) total.value = list.value.length
       failed.value = false
@@ -87,8 +90,11 @@ export function usePagedList<T>(
     return request(1)
   }
 
+  /** Asks again for everything that is shown, and leaves it in its place until then. */
+  const refresh = () => request(1, Math.max(pageNo, 1))
+
   onReachBottom(loadMore)
   onPullDownRefresh(() => reload())
 
-  return { list, total, loading, failed, loaded, reload, loadMore }
+  return { list, total, loading, failed, loaded, reload, refresh, loadMore }
 }

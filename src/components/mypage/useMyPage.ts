@@ -1,6 +1,6 @@
 import { usePage } from '@/platform/lifecycle'
-import { push } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
+import { open } from '@/utils/open'
 import { pageUrl } from '@/utils/query'
 
 /** Ways out of the my-centre; a visitor without a login goes through the login page and back. */
@@ -9,11 +9,11 @@ export function useMyPage() {
   const { route, options } = usePage()
   const redirect = pageUrl(route, options)
 
-  const goLogin = () => push(pageUrl('/pages/indexPKG/login/main', { redirect }))
+  const goLogin = () => open('/pages/indexPKG/login/main', { redirect })
 
   /** Opens "/pages/<path>/main". */
   const goPage = (path: string, needsLogin = true, query?: Record<string, unknown>) =>
-    needsLogin && !store.token ? goLogin() : push(pageUrl(`/pages/${path}/main`, query))
+    needsLogin && !store.token ? goLogin() : open(`/pages/${path}/main`, query)
 
   return { goPage, goLogin }
 }

@@ -59,12 +59,10 @@ export function useLogin() {
       .catch(goBack)
   }
 
-  async function findRecommendation({ id }: UserInfo) {
+  async function findRecommendation() {
     const memberInfo = await loadMember().finally(() => {
       loadCreatorAccount().catch(() => {})
     })
-    if (store.userInfo.id !== id) return
-    store.updateUserInfo({ memberInfo })
     const { data } = await $http.post<RecommendNode[] | null>(
       `${members}/openapi/recommendNodesList`,
       { mbUserId: memberInfo.id },
@@ -73,8 +71,8 @@ export function useLogin() {
     return node && { ...node, mbUserId: memberInfo.id }
   }
 
-  async function welcome(user: UserInfo) {
-    const node = await findRecommendation(user).catch(() => undefined)
+  async function welcome() {
+    const node = await findRecommendation().catch(() => undefined)
     if (!node || $getPage() !== page) return leave()
     const { id: recommendId, mbUserId } = node
     $http.post(`${members}/recommendNodeRelation/mark`, { recommendId, mbUserId }).catch(() => {})
@@ -101,7 +99,7 @@ export function useLogin() {
       store.setShopToken(user.merchantToken ?? '')
       stage = 'loggedIn'
       if (Number(user.isLogOut) === 1) notice = tellRestored()
-      await welcome(user)
+      await welcome()
     }
     loginLoading.value = false
   }

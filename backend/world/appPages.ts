@@ -1,0 +1,49 @@
+import type { Jump } from '../../src/types/common'
+
+/** Pages of the app that configured items open. */
+const pages = {
+  景区: '/pages/playToolsPKG/jq/main',
+  酒店: '/pages/hotelPKG/home/main',
+  美食: '/pages/playToolsPKG/pms/main',
+  攻略: '/pages/indexPKG/strategy/main',
+  活动: '/pages/playToolsPKG/activityList/main',
+  自驾: '/pages/playToolsPKG/jplx/main',
+  乡村: '/pages/playToolsPKG/xcy/main',
+  预约: '/pages/appointmentPKG/appointment/main',
+  直播: '/pages/scenicPKG/live/main',
+  非遗: '/pages/culturePKG/project/main',
+  打卡: '/pages/playToolsPKG/jddk/main',
+  领券: '/pages/couponPKG/couponCenter/main',
+  云课: '/pages/coursePKG/home/main',
+  我的订单: '/pages/myPKG/order/main',
+  我的券包: '/pages/couponPKG/myCpList/main',
+  我的预约: '/pages/appointmentPKG/list/main',
+  积分商城: '/pages/myPKG/integral/shop/main',
+  常用联系人: '/pages/myPKG/contacts/main',
+  收货地址: '/pages/myPKG/contacts/main?tab=1',
+  活动报名: '/pages/myPKG/signUpList/main',
+  我的创作: '/pages/myPKG/myCreate/main',
+  消息: '/pages/myPKG/notice/main',
+  AI助手: '/pages/myPKG/chatflow/main',
+  合作入驻: '/pages/myPKG/cooperation/main',
+  投诉: '/pages/servicePKG/complaint/main',
+  救援: '/pages/servicePKG/rescue/main',
+  意见反馈: '/pages/myPKG/feedback/main',
+  设置: '/pages/myPKG/settings/main',
+}
+export type AppPage = keyof typeof pages
+
+const FIRST_ID = 71101
+const names = Object.keys(pages) as AppPage[]
+
+export const pageJump = (name: AppPage): Jump => ({
+  type: 'applet_path',
+  sourceId: String(FIRST_ID + names.indexOf(name)),
+  sourceName: name,
+})
+
+/** The path behind the id of such a jump. */
+export const pathOf = (id: string): string | undefined => {
+  const name = names[Number(id) - FIRST_ID]
+  return name && pages[name]
+}

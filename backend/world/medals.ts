@@ -1,0 +1,62 @@
+import type { Medal } from '../../src/types/user'
+import { markedBy } from '../state/collections'
+import type { User } from '../state/users'
+import { image } from './images'
+
+interface MedalRule {
+  name: string
+  icon: string
+  colors: [from: string, to: string]
+  describes: string
+  /** Medals for creators are asked for by themselves. */
+  taskType?: 'mvhUser'
+  isEarned(user: User): boolean
+}
+
+const rules: MedalRule[] = [
+  {
+    name: '初见山海',
+    icon: 'mountains-fill',
+    colors: ['8be0ec', '39b4cf'],
+    describes: '成为会员即可获得',
+    isEarned: () => true,
+  },
+  {
+    name: '收藏家',
+    icon: 'star-fill',
+    colors: ['ffd98a', 'ff9c54'],
+    describes: '收藏满5个喜欢的内容',
+    isEarned: (user) => markedBy(user, 'collect').length >= 5,
+  },
+  {
+    name: '点赞之交',
+    icon: 'heart-fill',
+    colors: ['ffb0a0', 'f2694a'],
+    describes: '点赞满10个内容',
+    isEarned: (user) => markedBy(user, 'like').length >= 10,
+  },
+  {
+    name: '新锐创作者',
+    icon: 'feather-fill',
+    colors: ['c9b3f0', '8a6fd0'],
+    describes: '开通创作者账号',
+    taskType: 'mvhUser',
+    isEarned: (user) => Boolean(user.creator),
+  },
+]
+
+const announced = new WeakMap<User, Set<string>>()
+
+/** The medals a user has earned. Each is unread the first time it is asked for. */
+export function medalsOf(user: User, taskType?: string): Medal[] {
+  const read = announced.get(user) ?? new Set()
+  announced.set(user, read)
+  return rules
+    .filter((rule) => rule.taskType === taskType && rule.isEarned(user))
+    .map(({ name, icon, colors: [from, to], describes }) => {
+      const pic = image(`/menu/${icon}.svg?color=${from}&to=${to}`)
+      const readStatus = Number(read.has(name))
+      read.add(name)
+      return { name, pic, popPic: pic, readStatus, describes }
+    })
+}

@@ -1,0 +1,55 @@
+import { issueToken } from '../backend/service'
+import { scenicNamed } from '../backend/world/scenic'
+import { expect, logIn, openLink, screen, test } from './journey'
+
+const LOGIN = 'pages/indexPKG/login/main'
+
+test('shows the grade and the favourites of a visitor until the logout', async ({ page }) => {
+  const phone = '13900000011'
+  const scenic = scenicNamed('鲸歌崖')
+  await page.request.post('/tarn-manage/scenic-api/collection/collect', {
+    headers: { authorization: issueToken(phone, 'app') },
+    data: { type: 4, sourceId: scenic.id, status: 1 },
+  })
+  await openLink(page, `${LOGIN}?redirect=${encodeURIComponent('/pages/my/main')}`)
+  await logIn(page, phone)
+
+  const top = screen(page)
+  await expect(top.getByRole('button', { name: /银卡会员.*20\/1000.*查看详情/ })).toBeVisible()
+  await expect(top.getByRole('tab', { name: '景点 1' })).toBeVisible()
+  await expect(top.getByRole('button', { name: scenic.name })).toBeVisible()
+  await top.getByRole('tab', { name: '攻略' }).click()
+  await expect(top.getByText('还没有收藏')).toBeVisible()
+  await top.getByRole('tab', { name: '景点' }).click()
+  await expect(top.getByRole('button', { name: scenic.name })).toBeVisible()
+
+  // The next visit asks for everything again; the replies come after the logout.
+  let release = () => {}
+  const logout = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await page.route(/get-mbuser|getCollection/, async (route) => {
+    await logout
+    await route.continue()
+  })
+  for (const [tab, route] of [
+    ['首页', 'index'],
+    ['我的', 'my'],
+  ]) {
+    await top.getByRole('button', { name: tab, exact: true }).click()
+    await expect(page).toHaveURL(new RegExp(`#/pages/${route}/main$`))
+  }
+  await openLink(page, LOGIN)
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  await page.goBack()
+  const replies = ['get-mbuser', 'getCollectionPage'].map((path) =>
+    page.waitForResponse((response) => response.url().includes(path)),
+  )
+  release()
+  await Promise.all(replies)
+
+  await expect(top.getByText('登录查看会员信息')).toBeVisible()
+  await expect(top.getByText(/银卡会员|139\*\*\*\*0011/)).toHaveCount(0)
+  await expect(top.getByText(scenic.name)).toHaveCount(0)
+  expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toBeNull()
+})
