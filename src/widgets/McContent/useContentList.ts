@@ -12,6 +12,7 @@ import {
 } from '@/utils/contentLists'
 import { $getCitys, $getLocation } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
+import { latest } from '@/utils/latest'
 import { usePagedList } from '@/utils/pagedList'
 import { getPickCitys } from '@/utils/pickCitys'
 
@@ -36,13 +37,16 @@ export function useContentList(
   const store = useMainStore()
   const choice = shallowRef(firstChoice(query.value))
   const areas = shallowRef<AreaOption[]>([])
+  const newest = latest()
 
   /** An area menu begins with the visitor's city, where the list has anything there. */
   async function chooseArea(wanted: ListQuery): Promise<ListQuery> {
+    const isNewest = newest()
     const request = wanted.filters?.includes('area') && areaRequest(wanted)
     if (!request) return wanted
     const { address: url, body: params } = request
     const found = await getPickCitys({ url, params }).catch(() => [])
+    if (!isNewest()) return wanted
     areas.value = found
     // Without areas of its own the menu offers all cities.
     if (!found.length && !store.cityList.length) $getCitys().catch(() => {})
