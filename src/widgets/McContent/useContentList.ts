@@ -1,8 +1,10 @@
 import { type Ref, shallowRef, watch } from 'vue'
 import { cards } from '@/components/cards'
 import { useMainStore } from '@/store/main'
+import type { StoredPosition } from '@/types/city'
 import type { Paged } from '@/types/common'
 import type { AreaOption, FilterRecord } from '@/types/content'
+import { constants } from '@/utils/constants'
 import {
   areaRequest,
   type ListQuery,
@@ -22,6 +24,9 @@ interface Row {
   scenicId?: string
   subMchId?: string
 }
+
+/** How long a list waits for the phone's position before it makes do with the last one. */
+const PATIENCE = 2000
 
 const firstChoice = (query?: ListQuery): FilterRecord => ({ sortValue: query?.sortType ?? null })
 
@@ -57,12 +62,21 @@ export function useContentList(
     return wanted
   }
 
+  /** Lists come unasked for, so they put no dialog of ours in the visitor's way. */
+  const findVisitor = () =>
+    Promise.race([
+      $getLocation(false),
+      new Promise<Partial<StoredPosition>>((resolve) => {
+        setTimeout(() => resolve({ ...constants.location, ...store.cLocation }), PATIENCE)
+      }),
+    ])
+
   async function prepare(wanted: ListQuery): Promise<[ListQuery, Visitor]> {
     choice.value = firstChoice(wanted)
     areas.value = []
     const [asked, position] = await Promise.all([
       chooseArea(wanted),
-      needsPosition(wanted.type) ? $getLocation() : undefined,
+      needsPosition(wanted.type) ? findVisitor() : undefined,
     ])
     return [asked, { ...position, id: store.userInfo.id }]
   }
