@@ -8,7 +8,6 @@ test('a content list shows what its filter bar asks for, and more as it is scrol
     if (request.url().endsWith('/scenic/queryForPage')) asked.push(request.postDataJSON())
   })
   await openLink(page, 'pages/diyPKG/diy0/main?pageId=5501')
-  await page.getByRole('button', { name: '允许使用' }).click()
   const cards = screen(page).getByRole('article')
   await expect(cards).toHaveCount(10)
   await cards.last().scrollIntoViewIfNeeded()

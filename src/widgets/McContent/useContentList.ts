@@ -1,8 +1,10 @@
 import { type Ref, shallowRef, watch } from 'vue'
 import { cards } from '@/components/cards'
 import { useMainStore } from '@/store/main'
+import type { StoredPosition } from '@/types/city'
 import type { Paged } from '@/types/common'
 import type { AreaOption, FilterRecord } from '@/types/content'
+import { constants } from '@/utils/constants'
 import {
   areaRequest,
   type ListQuery,
@@ -12,6 +14,7 @@ import {
 } from '@/utils/contentLists'
 import { $getCitys, $getLocation } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
+import { latest } from '@/utils/latest'
 import { usePagedList } from '@/utils/pagedList'
 import { getPickCitys } from '@/utils/pickCitys'
 
@@ -21,6 +24,9 @@ interface Row {
   scenicId?: string
   subMchId?: string
 }
+
+/** How long a list waits for the phone's position before it makes do with the last one. */
+const PATIENCE = 2000
 
 const firstChoice = (query?: ListQuery): FilterRecord => ({ sortValue: query?.sortType ?? null })
 
@@ -36,13 +42,16 @@ export function useContentList(
   const store = useMainStore()
   const choice = shallowRef(firstChoice(query.value))
   const areas = shallowRef<AreaOption[]>([])
+  const newest = latest()
 
   /** An area menu begins with the visitor's city, where the list has anything there. */
   async function chooseArea(wanted: ListQuery): Promise<ListQuery> {
+    const isNewest = newest()
     const request = wanted.filters?.includes('area') && areaRequest(wanted)
     if (!request) return wanted
     const { address: url, body: params } = request
     const found = await getPickCitys({ url, params }).catch(() => [])
+    if (!isNewest()) return wanted
     areas.value = found
     // Without areas of its own the menu offers all cities.
     if (!found.length && !store.cityList.length) $getCitys().catch(() => {})
@@ -53,12 +62,21 @@ export function useContentList(
     return wanted
   }
 
+  /** Lists come unasked for, so they put no dialog of ours in the visitor's way. */
+  const findVisitor = () =>
+    Promise.race([
+      $getLocation(false),
+      new Promise<Partial<StoredPosition>>((resolve) => {
+        setTimeout(() => resolve({ ...constants.location, ...store.cLocation }), PATIENCE)
+      }),
+    ])
+
   async function prepare(wanted: ListQuery): Promise<[ListQuery, Visitor]> {
     choice.value = firstChoice(wanted)
     areas.value = []
     const [asked, position] = await Promise.all([
       chooseArea(wanted),
-      needsPosition(wanted.type) ? $getLocation() : undefined,
+      needsPosition(wanted.type) ? findVisitor() : undefined,
     ])
     return [asked, { ...position, id: store.userInfo.id }]
   }
