@@ -13,15 +13,6 @@ export const test = base.extend({
       const body = await response.json().catch(() => null)
       if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
     })
-    page.on('requestfailed', (request) => {
-      if (request.url().includes('/assets/'))
-        console.warn(request.url(), request.failure()?.errorText)
-    })
-    // Whichever page asks for the position first.
-    const consent = page.getByRole('dialog').filter({ hasText: '打开定位权限' })
-    await page.addLocatorHandler(consent, () =>
-      consent.getByRole('button', { name: '取消' }).click(),
-    )
     await use(page)
     expect(faults).toEqual([])
   },
