@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { type Component, createApp, h, shallowReactive } from 'vue'
+import { pageTable } from '../src/pageTable'
 import { pageKey } from '../src/platform/lifecycle'
 import { Page, type PageQuery } from '../src/platform/pageStack'
 
@@ -12,7 +13,8 @@ export function mount<P extends object>(
 ) {
   const pinia = createPinia()
   setActivePinia(pinia)
-  const page = new Page({ path }, query)
+  const definition = pageTable.find((entry) => entry.path === path) ?? { path }
+  const page = new Page(definition, query)
   const props = shallowReactive(initial)
   const element = document.createElement('div')
   const app = createApp(() => h(component, props))

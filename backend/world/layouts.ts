@@ -224,6 +224,10 @@ const menu = icons(
   themes.map(({ id, name, icon, colors }) => ({ icon, colors, name, jump: toPage(id, name) })),
 )
 
+/** When it begins or, once it has, when it ends. */
+const nextTime = ({ startTime, endTime }: (typeof world.local)[number], now: string) =>
+  startTime > now ? startTime : endTime
+
 /** The cover says it already. */
 const leadOf = ({ lead, place }: CityPage) => (place.startsWith('cover') ? '' : lead)
 
@@ -259,7 +263,10 @@ const sections: Record<string, (city: SampleCity, page: CityPage) => Widget[]> =
     ),
   ],
   countdown: (city) => {
-    const feast = of(world.local, city).find(({ startTime }) => startTime > inDays(0))
+    const now = inDays(0)
+    const [feast] = of(world.local, city)
+      .filter(({ endTime }) => endTime > now)
+      .sort((a, b) => nextTime(a, now).localeCompare(nextTime(b, now)))
     if (!feast) return []
     return [
       countdown({ text: feast.name, startTime: feast.startTime, endTime: feast.endTime }),

@@ -42,8 +42,8 @@ export const poster = (picture: string, width: number, height: number, words: Wo
 export const title = (text: string, info = '', center = false): Widget => ({
   component: 'McTitle',
   styles: {
-    cmpUpperPadding: center ? 20 : 18,
-    cmpLowerPadding: center ? 14 : 8,
+    cmpUpperPadding: center ? 20 : 12,
+    cmpLowerPadding: center ? 10 : 4,
     titleColor: '#22262e',
     titleSize: center ? 21 : 18,
     tilteWeight: 700,

@@ -1,0 +1,40 @@
+import { expect, openLink, screen, test } from './journey'
+
+test('a laid-out page opens another one and is found again as it was', async ({ page }) => {
+  const layouts: string[] = []
+  page.on('request', (request) => {
+    if (request.url().endsWith('/appPage/details')) layouts.push(request.postDataJSON().id)
+  })
+  await openLink(page, 'pages/place/main')
+  await screen(page).getByRole('button', { name: '天亮以前' }).click()
+  await expect(screen(page).getByRole('heading', { name: '天亮以前' })).toBeVisible()
+
+  const picture = screen(page).getByRole('button', { name: '早餐地图' })
+  await picture.click()
+  await expect(screen(page).getByRole('heading', { name: '开门最早的几家' })).toBeVisible()
+  await expect(page).toHaveURL(/diy2\/main\?pageId=5402$/)
+  expect(layouts).toEqual(['5201', '5401', '5402'])
+
+  await page.goBack()
+  await expect(picture).toBeInViewport()
+  await expect(page).toHaveURL(/diy1\/main\?pageId=5401$/)
+  expect(layouts).toHaveLength(3)
+})
+
+test('a tab that is entered again loads its page anew, without a blank', async ({ page }) => {
+  await openLink(page, 'pages/place/main')
+  const tab = (name: string) => screen(page).getByRole('button', { name, exact: true })
+  const heading = screen(page).getByRole('heading', { name: '先去海边' })
+  await expect(heading).toBeVisible()
+
+  await tab('商城').click()
+  await expect(screen(page).getByRole('heading', { name: '把夏天装进口袋' })).toBeVisible()
+  await page.route('**/appPage/details', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 300))
+    await route.continue()
+  })
+  const reload = page.waitForRequest('**/appPage/details')
+  await tab('详情').click()
+  await reload
+  await expect(heading).toBeVisible({ timeout: 100 })
+})
