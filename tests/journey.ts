@@ -23,6 +23,10 @@ export { expect }
 /** Opens a page of the app from its link, as from a message or a code. */
 export const openLink = (page: Page, route: string) => page.goto(`/#/${route.replace(/^\//, '')}`)
 
+/** Says yes whenever the app asks for the visitor's position. */
+export const allowPosition = (page: Page) =>
+  page.addLocatorHandler(page.getByRole('button', { name: '允许使用' }), (button) => button.click())
+
 /** What the visitor sees: the page on top of the stack. */
 export const screen = (page: Page) => page.locator('.page:visible').last()
 

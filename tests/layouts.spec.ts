@@ -1,10 +1,11 @@
-import { expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, openLink, screen, test } from './journey'
 
 test('a laid-out page opens another one and is found again as it was', async ({ page }) => {
   const layouts: string[] = []
   page.on('request', (request) => {
     if (request.url().endsWith('/appPage/details')) layouts.push(request.postDataJSON().id)
   })
+  await allowPosition(page)
   await openLink(page, 'pages/place/main')
   await screen(page).getByRole('button', { name: '天亮以前' }).click()
   await expect(screen(page).getByRole('heading', { name: '天亮以前' })).toBeVisible()
@@ -22,6 +23,7 @@ test('a laid-out page opens another one and is found again as it was', async ({ 
 })
 
 test('a tab that is entered again loads its page anew, without a blank', async ({ page }) => {
+  await allowPosition(page)
   await openLink(page, 'pages/place/main')
   const tab = (name: string) => screen(page).getByRole('button', { name, exact: true })
   const heading = screen(page).getByRole('heading', { name: '先去海边' })

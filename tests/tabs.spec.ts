@@ -1,8 +1,9 @@
-import { expect, screen, test } from './journey'
+import { allowPosition, expect, screen, test } from './journey'
 
 test('the five tabs open on a clean phone and leave no trace behind the back button', async ({
   page,
 }) => {
+  await allowPosition(page)
   await page.goto('about:blank')
   await page.goto('/')
   const tab = (name: string) => screen(page).getByRole('button', { name, exact: true })
