@@ -1,6 +1,7 @@
 import { service } from '../service'
-import { layouts } from '../world/layouts'
+import { layouts, routeSites } from '../world/layouts'
 
 export const layoutPages = service({
+  '/route-index-shop/queryForDetail': ({ id }: { id: string }) => routeSites.get(String(id)),
   '/appPage/details': ({ id }: { id: string }) => layouts.get(String(id)),
 })

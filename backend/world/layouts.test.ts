@@ -6,7 +6,7 @@ import { cities, PROVINCE_CODE } from './cities'
 import { kinds } from './entry'
 import { entryOf, world } from './index'
 import { allLabels } from './labels'
-import { blindBox, layouts } from './layouts'
+import { blindBox, layouts, routeSites } from './layouts'
 import { menuOf } from './menus'
 
 const widgetsOf = (id: string): WidgetItem[] => JSON.parse(layouts.get(id)?.schema ?? '[]')
@@ -19,10 +19,12 @@ function* inside(value: unknown): Generator<unknown> {
 }
 
 const known = {
-  jump: ({ type, sourceId }: Jump) =>
-    type === 'custom'
-      ? layouts.has(String(sourceId))
-      : kinds[entryOf(sourceId)?.kind ?? 'person'].jump === type,
+  jump({ type, sourceId }: Jump) {
+    const id = String(sourceId)
+    if (type === 'custom') return layouts.has(id)
+    if (type === 'route_theme') return layouts.has(routeSites.get(id)?.indexSourceId ?? '')
+    return kinds[entryOf(id)?.kind ?? 'person'].jump === type
+  },
   query({ type, pullType, ids = [], labels = [], tops = [], areaCode }: ContentQuery) {
     const rows = world[type ?? 'person']
     const hasIds = [...ids, ...tops].every((id) => rows.some((row) => row.id === id))

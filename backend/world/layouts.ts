@@ -74,6 +74,11 @@ const tile = (entry: Entry): Tile => ({
   info: tags(entry),
 })
 
+const spotNamed = (name: string) => world.scenic.find((one) => one.name === name) as Entry
+
+/** A route theme has a small site of its own. */
+const postRoad = { id: '3610001', name: '古驿道上' }
+
 /** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
 const themes: {
   id: number | string
@@ -176,7 +181,14 @@ const themes: {
     colors: ['7fd8c4', '35a78f'],
     scene: ['map', 'theme-routes', { wide: true }],
     line: '几天都行，走慢一点',
-    body: () => [content(all('tour', PROVINCE_CODE, { filters: ['area', 'days'] }))],
+    body: () => [
+      card(
+        spotNamed('古驿道').cover,
+        { type: 'route_theme', sourceId: postRoad.id, sourceName: postRoad.name },
+        { title: postRoad.name, info: '一条路，一个小小的站点' },
+      ),
+      content(all('tour', PROVINCE_CODE, { filters: ['area', 'days'] })),
+    ],
   },
   {
     id: 5509,
@@ -426,9 +438,7 @@ function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number): Widg
 
 /** An editors' page on mornings, with every kind of widget. */
 function dawn(): Widget[] {
-  const spot = (name: string) =>
-    world.scenic.find((one) => one.name === name) as (typeof world.scenic)[number]
-  const at = (name: string, info: string): Tile => ({ ...tile(spot(name)), info })
+  const at = (name: string, info: string): Tile => ({ ...tile(spotNamed(name)), info })
   // Positions on the drawn map, from the cities' own.
   const pins = cities.map((city) => ({
     city,
@@ -447,7 +457,7 @@ function dawn(): Widget[] {
         { ...at('拾云顶', '缆车首班为日出加开') },
         { ...at('雾凇河谷', '八点以后就化了，别赖床') },
         {
-          picture: spot('拾云顶').cover,
+          picture: spotNamed('拾云顶').cover,
           film: world.video.find(({ name }) => name.startsWith('云海延时'))?.url,
           title: '从黑夜到金色',
           info: '三百个清晨，剪成九十秒',
@@ -487,7 +497,7 @@ function dawn(): Widget[] {
     countdown({ text: week.name, startTime: week.startTime, endTime: week.endTime }, 'one'),
     card(week.cover, to(week), { title: week.name, info: opening(week.intro) }, 110),
     title('值得早起的风景'),
-    content(chosen(['迎日角', '鲸歌崖', '拾云顶', '雾凇河谷', '白鹤湿地'].map(spot), 'cross')),
+    content(chosen(['迎日角', '鲸歌崖', '拾云顶', '雾凇河谷', '白鹤湿地'].map(spotNamed), 'cross')),
     title('枕边就是日出'),
     content(chosen(world.hotel.filter((one) => /日出|海景房|山景房/.test(tags(one))).slice(0, 3))),
     title('天亮前的影像'),
@@ -546,6 +556,37 @@ function breakfast(): Widget[] {
 /** The mystery box on the editors' page. */
 export const blindBox = { id: '3510001', name: '早晨盲盒' }
 
+const headOf = (image: string, name: string, line: string): Widget => ({
+  component: 'McHotspotImg',
+  hotspot: { img: poster(image, 375, 170, { title: name, info: line }) },
+})
+
+export const routeSites = new Map([[postRoad.id, { indexSourceId: '5701', shopSourceId: '5702' }]])
+
+/** The two pages of the site along the old post road. */
+function postRoadSite(): [Widget[], Widget[]] {
+  const walks = (labels: string) => labelsOf('strategy', labels.split(' ')).map(({ id }) => id)
+  const [city] = cities.filter(({ name }) => name === '雁回市') as [SampleCity]
+  const goods = of(world.goods, city)
+  return [
+    [
+      headOf(spotNamed('古驿道').cover, postRoad.name, '石板上的马蹄印有一寸深'),
+      title('沿途停下来', '每十里一座驿站'),
+      content(chosen(['古驿道', '雁回大峡谷', '石屋村', '松风寺'].map(spotNamed), 'cross')),
+      title('今晚住哪一站'),
+      content(chosen(of(world.hotel, city))),
+      title('走过的人说'),
+      content(
+        all('strategy', PROVINCE_CODE, { lineType: 'waterfall', labels: walks('徒步 慢旅行') }),
+      ),
+    ],
+    [
+      headOf(spotNamed('石屋村').cover, '驿站小铺', '背得动的，和寄得走的'),
+      content(chosen(goods, 'twoList')),
+    ],
+  ]
+}
+
 interface Draft {
   id: number | string
   name: string
@@ -569,11 +610,6 @@ function layout({
     { name, areaCode, background, shareTitle: name, sharePic, schema: JSON.stringify(schema) },
   ]
 }
-
-const head = (scene: Parameters<typeof picture>, name: string, line: string): Widget => ({
-  component: 'McHotspotImg',
-  hotspot: { img: poster(picture(...scene), 375, 170, { title: name, info: line }) },
-})
 
 /** Every laid-out page by its id. The pages of a city end in its number. */
 export const layouts = new Map<string, LayoutRecord>([
@@ -605,15 +641,18 @@ export const layouts = new Map<string, LayoutRecord>([
     widgets: dawn(),
   }),
   layout({ id: 5402, name: '早餐地图', widgets: breakfast() }),
+  ...postRoadSite().map((widgets, index) =>
+    layout({ id: 5701 + index, name: index ? '驿站小铺' : postRoad.name, widgets }),
+  ),
   ...themes.map(({ id, name, scene, line, body }) =>
-    layout({ id, name, widgets: [head(scene, name, line), ...body()] }),
+    layout({ id, name, widgets: [headOf(picture(...scene), name, line), ...body()] }),
   ),
   ...shelves.map(({ id, name, line }, index) =>
     layout({
       id,
       name,
       widgets: [
-        head(['goods', `shelf-${name}`, { wide: true }], name, line),
+        headOf(picture('goods', `shelf-${name}`, { wide: true }), name, line),
         content({ ...shelf(name, LAST[index % 3]), filters: ['sales', 'price'] }),
       ],
     }),

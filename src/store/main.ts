@@ -119,6 +119,9 @@ export const useMainStore = defineStore('main', () => {
     /** Slot of the configurable page opened last, 0 to 4. */
     ...held('diyIndex', 0),
 
+    /** The route theme chosen last. */
+    ...stored('guidelines', {} as { id?: string }),
+
     /** The scenic spot whose mini-site is open. */
     ...held('scenicId', ''),
     ...held('scenicName', ''),

@@ -263,3 +263,9 @@ export interface LayoutRecord extends LayoutFrame {
   bgImage?: string
   bgColor?: string
 }
+
+/** "/route-index-shop/queryForDetail": the layouts of a route theme's small site. */
+export interface RouteSite {
+  indexSourceId?: string
+  shopSourceId?: string
+}
