@@ -1,5 +1,5 @@
-import type { Jump } from '../../src/types/common'
-import type { ContentType } from '../../src/types/content'
+import type { Jump } from '../../../src/types/common'
+import type { ContentType } from '../../../src/types/content'
 import type {
   ContentQuery,
   CubeCell,
@@ -7,10 +7,10 @@ import type {
   SwiperSlide,
   WidgetItem,
   WidgetKind,
-} from '../../src/types/layout'
-import { type Entry, kinds } from './entry'
-import { image } from './images'
-import { world } from './index'
+} from '../../../src/types/layout'
+import { type Entry, kinds } from '../entry'
+import { image } from '../images'
+import { world } from '../index'
 
 /** A widget as a page designer places it; the layout gives it its id. */
 export type Widget = { [K in WidgetKind]: Omit<WidgetItem<K>, 'id'> }[WidgetKind]

@@ -1,0 +1,172 @@
+import { cities, PROVINCE_CODE, type SampleCity } from '../cities'
+import { picture } from '../entry'
+import { image } from '../images'
+import { world } from '../index'
+import { labelsOf } from '../labels'
+import { best, headOf, of, opening, postRoad, spotNamed, tags, tile } from './picks'
+import { menu } from './themes'
+import {
+  all,
+  card,
+  chosen,
+  content,
+  countdown,
+  cube,
+  films,
+  headline,
+  notice,
+  poster,
+  search,
+  swiper,
+  type Tile,
+  title,
+  to,
+  toPage,
+  type Widget,
+} from './widgets'
+
+/** An editors' page on mornings, with every kind of widget. */
+export function dawn(): Widget[] {
+  const at = (name: string, info: string): Tile => ({ ...tile(spotNamed(name)), info })
+  // Positions on the drawn map, from the cities' own.
+  const pins = cities.map((city) => ({
+    city,
+    x: Math.round(28 + ((city.longitude - 115.98) / 6.1) * 312),
+    y: Math.round(276 - ((city.latitude - 35.11) / 2.41) * 230),
+  }))
+  const map = `${poster(picture('map', 'province'), 375, 300)}${pins
+    .map(({ city, x, y }) => `&pin=${x},${y},${encodeURIComponent(city.name.replace('市', ''))}`)
+    .join('')}`
+  const week = world.local.find(({ name }) => name === '云海摄影周') as (typeof world.local)[number]
+  return [
+    title('十二座城，十二种早晨', '闹钟请调到五点半', true),
+    swiper(
+      [
+        { ...at('鲸歌崖', '六点零八分，整面崖先红起来') },
+        { ...at('拾云顶', '缆车首班为日出加开') },
+        { ...at('雾凇河谷', '八点以后就化了，别赖床') },
+        {
+          picture: spotNamed('拾云顶').cover,
+          film: world.video.find(({ name }) => name.startsWith('云海延时'))?.url,
+          title: '从黑夜到金色',
+          info: '三百个清晨，剪成九十秒',
+        },
+      ],
+      200,
+    ),
+    headline,
+    notice,
+    title('太阳从哪里来', '点一座城，去看它的早晨'),
+    {
+      component: 'McHotspotImg',
+      hotspot: {
+        img: map,
+        hotspots: pins.map(({ city, x, y }) => ({
+          x: x - 24,
+          y: y - 30,
+          w: 48,
+          h: 34,
+          jump: to(best(world.scenic, city)),
+        })),
+      },
+    },
+    search('想在哪里醒来？'),
+    menu,
+    title('起得早，有早饭'),
+    cube('oneAndTwo', [
+      {
+        picture: picture('food', 'breakfast', { subject: 'buns' }),
+        jump: toPage(5402, '早餐地图'),
+        title: '早餐地图',
+        info: '撑船的人吃完出工，你吃完出游',
+      },
+      at('墨溪古镇', '六点的雾最像没干的画'),
+      at('天鹅湖', '它们也刚醒'),
+    ]),
+    countdown({ text: week.name, startTime: week.startTime, endTime: week.endTime }, 'one'),
+    card(week.cover, to(week), { title: week.name, info: opening(week.intro) }, 110),
+    title('值得早起的风景'),
+    content(chosen(['迎日角', '鲸歌崖', '拾云顶', '雾凇河谷', '白鹤湿地'].map(spotNamed), 'cross')),
+    title('枕边就是日出'),
+    content(chosen(world.hotel.filter((one) => /日出|海景房|山景房/.test(tags(one))).slice(0, 3))),
+    title('天亮前的影像'),
+    films(world.video.filter(({ name }) => /云海延时|白鹤归来|迎着太阳/.test(name))),
+    title('给早起的人', '一只盲盒，装着一座城的早晨'),
+    {
+      component: 'McBlindBox',
+      imageValue: {
+        background: poster(picture('scenic', 'box', { wide: true, time: 'dawn' }), 375, 340),
+        boxImage: picture('goods', 'blind-box', { subject: 'gift' }),
+        buttonImage: image('/widgets/blind-box.png'),
+      },
+      activity: { id: blindBox.id },
+    },
+    title('带一点早晨回家'),
+    content(
+      chosen(
+        world.goods.filter(({ businessTypeId }) => businessTypeId === 5).slice(0, 4),
+        'twoList',
+      ),
+    ),
+    title('他们起得更早'),
+    content(
+      all('strategy', PROVINCE_CODE, {
+        lineType: 'waterfall',
+        labels: labelsOf('strategy', ['日出', '摄影', '冬天']).map(({ id }) => id),
+      }),
+    ),
+  ]
+}
+
+/** The page behind the breakfast picture. */
+export function breakfast(): Widget[] {
+  const early = world.business.filter((one) => /早餐|小吃|甜点/.test(tags(one)))
+  return [
+    card(
+      picture('food', 'breakfast-head', { wide: true }),
+      undefined,
+      { title: '早餐地图', info: '七点之前，最好吃' },
+      170,
+    ),
+    title('开门最早的几家'),
+    content(chosen(early)),
+    title('凉了就不好吃了'),
+    content(
+      chosen(
+        world.delicious.filter((one) => /小吃|面食/.test(tags(one))),
+        'twoList',
+      ),
+    ),
+    title('吃完去走走'),
+    content(all('tour', PROVINCE_CODE)),
+  ]
+}
+
+/** The mystery box on the editors' page. */
+export const blindBox = { id: '3510001', name: '早晨盲盒' }
+
+export const routeSites = new Map([[postRoad.id, { indexSourceId: '5701', shopSourceId: '5702' }]])
+
+/** The two pages of the site along the old post road. */
+export function postRoadSite(): [Widget[], Widget[]] {
+  const walks = (labels: string) => labelsOf('strategy', labels.split(' ')).map(({ id }) => id)
+  const [city] = cities.filter(({ name }) => name === '雁回市') as [SampleCity]
+  const goods = of(world.goods, city)
+  return [
+    [
+      headOf(spotNamed('古驿道').cover, postRoad.name, '石板上的马蹄印有一寸深'),
+      title('沿途停下来', '每十里一座驿站'),
+      content(chosen(['古驿道', '雁回大峡谷', '石屋村', '松风寺'].map(spotNamed), 'cross')),
+      title('今晚住哪一站'),
+      content(chosen(of(world.hotel, city))),
+      title('走过的人说'),
+      content(
+        all('strategy', PROVINCE_CODE, { lineType: 'waterfall', labels: walks('徒步 慢旅行') }),
+      ),
+    ],
+    [
+      headOf(spotNamed('石屋村').cover, '驿站小铺', '背得动的，和寄得走的'),
+      content(chosen(goods, 'twoList')),
+    ],
+  ]
+}

@@ -1,0 +1,201 @@
+import { PROVINCE_CODE } from '../cities'
+import type { picture } from '../entry'
+import { world } from '../index'
+import { postRoad, spotNamed } from './picks'
+import { all, card, chosen, content, groups, icons, title, toPage, type Widget } from './widgets'
+
+/** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
+export const themes: {
+  id: number | string
+  name: string
+  icon: string
+  colors: [string, string]
+  /** A picture and a line for its head. */
+  scene: Parameters<typeof picture>
+  line: string
+  body: () => Widget[]
+}[] = [
+  {
+    id: 5501,
+    name: '景区',
+    icon: 'mountains-fill',
+    colors: ['6fdbec', '2fb4cb'],
+    scene: ['scenic', 'theme-scenic', { wide: true, time: 'dawn', subject: 'mountains' }],
+    line: '四十八处风景，先从近的去',
+    body: () => [
+      content(all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'] })),
+    ],
+  },
+  {
+    id: 5502,
+    name: '住宿',
+    icon: 'bed-fill',
+    colors: ['ffc36f', 'ff9550'],
+    scene: ['hotel', 'theme-hotel', { wide: true }],
+    line: '窗外是什么，今晚就梦见什么',
+    body: () => [content(chosen(world.hotel))],
+  },
+  {
+    id: 5503,
+    name: '美食',
+    icon: 'bowl-food-fill',
+    colors: ['ff9c8a', 'f2604d'],
+    scene: ['food', 'theme-food', { wide: true }],
+    line: '一座城的脾气，先从锅里尝',
+    body: () => [
+      title('非吃不可', '当地人点头的'),
+      content(chosen(world.delicious, 'cross')),
+      title('在哪儿吃'),
+      content(all('business', PROVINCE_CODE, { filters: ['area', 'type', 'sort'] })),
+    ],
+  },
+  {
+    id: 5504,
+    name: '攻略',
+    icon: 'notebook-fill',
+    colors: ['9cdb9a', '4dae74'],
+    scene: ['route', 'theme-guides', { wide: true }],
+    line: '别人走过的弯路，你不用再走',
+    body: () => [
+      content(all('strategy', PROVINCE_CODE, { lineType: 'waterfall', filters: ['area', 'type'] })),
+    ],
+  },
+  {
+    id: 5505,
+    name: '活动',
+    icon: 'confetti-fill',
+    colors: ['f7a8d0', 'e0669f'],
+    scene: ['activity', 'theme-events', { wide: true }],
+    line: '赶上了，就是运气',
+    body: () => [content(all('local', PROVINCE_CODE, { filters: ['area', 'type'] }))],
+  },
+  {
+    id: 5506,
+    name: '非遗',
+    icon: 'paint-brush-fill',
+    colors: ['b9a4f2', '8468d8'],
+    scene: ['culture', 'theme-culture', { wide: true }],
+    line: '手艺人还在，故事就没讲完',
+    body: () => [
+      title('坐下来学', '零基础，能带娃'),
+      content(chosen(world.course, 'cross')),
+      title('听他们讲'),
+      content(all('culture', PROVINCE_CODE, { lineType: 'twoList', filters: ['type'] })),
+    ],
+  },
+  {
+    id: 5507,
+    name: '影像',
+    icon: 'film-slate-fill',
+    colors: ['8fb4f7', '4e7fe0'],
+    scene: ['live', 'theme-films', { wide: true }],
+    line: '出发之前，先看一眼',
+    body: () => [
+      title('此刻', '慢直播与全景'),
+      content(chosen(world.media, 'cross')),
+      title('路上的人拍的'),
+      content(chosen(world.ugcvideo.slice(0, 8), 'cross')),
+      title('坐下来看'),
+      content(all('video', PROVINCE_CODE)),
+    ],
+  },
+  {
+    id: 5508,
+    name: '路线',
+    icon: 'path-fill',
+    colors: ['7fd8c4', '35a78f'],
+    scene: ['map', 'theme-routes', { wide: true }],
+    line: '几天都行，走慢一点',
+    body: () => [
+      card(
+        spotNamed('古驿道').cover,
+        { type: 'route_theme', sourceId: postRoad.id, sourceName: postRoad.name },
+        { title: postRoad.name, info: '一条路，一个小小的站点' },
+      ),
+      content(all('tour', PROVINCE_CODE, { filters: ['area', 'days'] })),
+    ],
+  },
+  {
+    id: 5509,
+    name: '逛逛',
+    icon: 'storefront-fill',
+    colors: ['f5cd6b', 'dea12e'],
+    scene: ['shop', 'theme-shops', { wide: true }],
+    line: '老街、市集，和散场后的夜',
+    body: () => [
+      groups({
+        市集老街: all('mall', PROVINCE_CODE),
+        玩到天黑: all('recreation', PROVINCE_CODE),
+        跟着走: all('travel', PROVINCE_CODE),
+      }),
+    ],
+  },
+  {
+    id: 5510,
+    name: '出行',
+    icon: 'bus-fill',
+    colors: ['a5c3d8', '6a93b0'],
+    scene: ['station', 'theme-traffic', { wide: true }],
+    line: '到了站，风景就开始了',
+    body: () => [
+      groups({
+        车站码头: all('traffic', PROVINCE_CODE),
+        停车场: all('park', PROVINCE_CODE),
+        景区入口: all('exit', PROVINCE_CODE),
+      }),
+    ],
+  },
+  {
+    // Where the app's old page of relics leads.
+    id: '1648688134730289154',
+    name: '红色足迹',
+    icon: 'flag-fill',
+    colors: ['ff8f7d', 'd64a3b'],
+    scene: ['relic', 'theme-relics', { wide: true }],
+    line: '走他们走过的路',
+    body: () => [content(all('revolution', PROVINCE_CODE, { filters: ['area'] }))],
+  },
+]
+
+export const menu = icons(
+  themes.map(({ id, name, icon, colors }) => ({ icon, colors, name, jump: toPage(id, name) })),
+)
+
+/** What the mall sells, by label; each has a page of its own. */
+export const shelves = [
+  {
+    id: 5601,
+    name: '门票',
+    icon: 'ticket-fill',
+    colors: ['6fdbec', '2fb4cb'],
+    line: '扫码就进，不排队',
+  },
+  {
+    id: 5602,
+    name: '住宿',
+    icon: 'bed-fill',
+    colors: ['ffc36f', 'ff9550'],
+    line: '周末不加价的房间',
+  },
+  {
+    id: 5603,
+    name: '美食券',
+    icon: 'fork-knife-fill',
+    colors: ['ff9c8a', 'f2604d'],
+    line: '两个人刚好吃饱',
+  },
+  {
+    id: 5604,
+    name: '特产好物',
+    icon: 'package-fill',
+    colors: ['9cdb9a', '4dae74'],
+    line: '产地直接寄',
+  },
+  {
+    id: 5605,
+    name: '文创',
+    icon: 'gift-fill',
+    colors: ['b9a4f2', '8468d8'],
+    line: '会被问“哪里买的”',
+  },
+] satisfies { id: number; name: string; icon: string; colors: [string, string]; line: string }[]
