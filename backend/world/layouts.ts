@@ -75,7 +75,7 @@ const tile = (entry: Entry): Tile => ({
 })
 
 /** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
-const themes: {
+export const themes: {
   id: number | string
   name: string
   icon: string
