@@ -1,7 +1,7 @@
 import type { HomeConfig, HomePopup, HomeShortcut, LaunchAdvert } from '../../src/types/home'
 import { jumpTo, world } from '.'
-import { cityOf } from './cities'
-import { type Kind, picture, type Row, table, viewOf, words } from './entry'
+import { cityOf, type SampleCity } from './cities'
+import { type Kind, picture, table, viewOf, words } from './entry'
 import { image } from './images'
 import { themes } from './layouts'
 import type { Scenic } from './scenic'
@@ -104,7 +104,7 @@ const menus = table(
 `,
 )
 
-const inCity = <T extends Row<string>>(rows: T[], areaCode?: string) =>
+const inCity = <T extends { city: SampleCity }>(rows: T[], areaCode?: string) =>
   rows.filter((row) => row.city.areaCode === areaCode)
 
 const tile = (icon: string, [from, to]: [string, string]) =>
