@@ -13,6 +13,8 @@ export const test = base.extend({
       const body = await response.json().catch(() => null)
       if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
     })
+    // Whoever has somewhere to go skips the advert of the start.
+    await page.addLocatorHandler(page.getByRole('button', { name: '跳转' }), (skip) => skip.click())
     await use(page)
     expect(faults).toEqual([])
   },
