@@ -13,8 +13,14 @@ export const test = base.extend({
       const body = await response.json().catch(() => null)
       if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
     })
-    // Whoever has somewhere to go skips the advert of the start.
-    await page.addLocatorHandler(page.getByRole('button', { name: '跳转' }), (skip) => skip.click())
+    // A phone that knows of no advert starts without one.
+    await page.addInitScript(() => {
+      try {
+        localStorage.setItem('appOpenPage', '{}')
+      } catch {
+        // A page inside the web view has no storage.
+      }
+    })
     await use(page)
     expect(faults).toEqual([])
   },

@@ -10,8 +10,9 @@ const KEY = 'appOpenPage'
 let isStarted = false
 
 /**
- * The picture that opens the app. What the operators set last is kept in storage, so that the next
- * start knows at once whether there is one, and nobody waits in front of an empty layer.
+ * The picture that opens the app. A start shows at once what the operators had set at the last one,
+ * and only the very first waits for the service: nobody sees an empty layer, nor an advert that
+ * comes when the page is already in use.
  */
 export function useLaunchAdvert() {
   const advert = shallowRef<LaunchAdvert>({})
@@ -39,7 +40,7 @@ export function useLaunchAdvert() {
       const next = (await getProperty<LaunchAdvert>(KEY)) ?? {}
       storage.set(KEY, next)
       if (!next.isOpenBack) close()
-      else if (!known?.isOpenBack) open(next)
+      else if (!known) open(next)
     } catch {
       close()
     }
