@@ -4,7 +4,7 @@ import { expect, screen, test } from './journey'
 const cityButton = (page: Page) => screen(page).getByRole('button', { name: /°~.*°$/ })
 const cards = (page: Page) => screen(page).getByRole('region', { name: '发现' }).getByRole('button')
 const service = (page: Page, name: string) =>
-  screen(page).getByRole('group', { name: '服务' }).getByRole('button', { name })
+  screen(page).getByRole('region', { name: '服务' }).getByRole('button', { name })
 
 test('a clean phone opens with the advert, then shows the first city', async ({ page }) => {
   await page.addInitScript(() => localStorage.clear())
