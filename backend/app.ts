@@ -7,6 +7,7 @@ import { collections } from './services/collections'
 import { content, scenicOfApp } from './services/content'
 import { creator } from './services/creator'
 import { images, uploads } from './services/files'
+import { home } from './services/home'
 import { hotelSearch } from './services/hotels'
 import { layoutPages } from './services/layouts'
 import { links, webPages } from './services/links'
@@ -28,6 +29,7 @@ const subjects: [service: string, calls: Hono][] = [
   ['velmo-app', articlesOfApp],
   ['velmo-app', auth],
   ['velmo-app', collections],
+  ['velmo-app', home],
   ['velmo-app', layoutPages],
   ['velmo-app', links],
   ['velmo-app', mall],

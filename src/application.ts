@@ -1,4 +1,5 @@
 import { followVisibility } from '@/platform/application'
+import { followNetwork } from '@/platform/network'
 import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
 import { processEnv } from '@/process.env'
@@ -57,4 +58,5 @@ export function followApplication() {
   launch()
   show()
   followVisibility({ show, hide })
+  followNetwork()
 }

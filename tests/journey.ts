@@ -13,6 +13,14 @@ export const test = base.extend({
       const body = await response.json().catch(() => null)
       if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
     })
+    // A phone that knows of no advert starts without one.
+    await page.addInitScript(() => {
+      try {
+        localStorage.setItem('appOpenPage', '{}')
+      } catch {
+        // A page inside the web view has no storage.
+      }
+    })
     await use(page)
     expect(faults).toEqual([])
   },

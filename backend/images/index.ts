@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { withCaption } from './caption'
 import { icon, tile as menuTile } from './icons'
 import { pictures } from './pictures'
 import { poster } from './poster'
@@ -31,7 +32,9 @@ export function imageHost(path: string, query: URLSearchParams): Picture | null 
     const time = TIMES.find((name) => chosen.includes(name))
     const subject = chosen.find((name) => name !== format && name !== time)
     const drawn = drawScene(kind as SceneKind, id, format, time, subject)
-    return svg(query.has('size') ? poster(drawn, query) : drawn)
+    return svg(
+      query.has('size') ? poster(drawn, query) : withCaption(drawn, kind as SceneKind, query),
+    )
   }
   const [, condition] = path.match(/^\/weather\/(\d{3})\.png$/) ?? []
   if (condition) return svg(weather(Number(condition)))

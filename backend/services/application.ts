@@ -1,14 +1,15 @@
 import type { AreaWeatherReply } from '../../src/types/city'
 import { service } from '../service'
 import { cities, PROVINCE_CODE } from '../world/cities'
+import { coverOf } from '../world/home'
 import { properties } from '../world/properties'
 import { metresBetween } from './lists'
 
 /** What the app asks for by itself: cities, menus, properties, versions and visits. */
 export const application = service({
   '/areaInfo/queryForPageWithWeather': (): AreaWeatherReply => ({
-    areaWeatherVoList: cities.map((areaInfoEntity, index) => ({
-      areaInfoEntity,
+    areaWeatherVoList: cities.map((city, index) => ({
+      areaInfoEntity: { ...city, coverUrl: coverOf(city.areaCode) },
       condCode: ['100', '101', '104', '305'][index % 4],
       tmpMax: 8 + (index % 5),
       tmpMin: -2 + (index % 4),

@@ -1,5 +1,20 @@
-import { type InjectionKey, inject, onBeforeMount, onMounted, onScopeDispose, type Ref } from 'vue'
-import { Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
+import {
+  type InjectionKey,
+  inject,
+  onBeforeMount,
+  onMounted,
+  onScopeDispose,
+  type Ref,
+  watch,
+} from 'vue'
+import {
+  holdBack,
+  letBackGo,
+  Page,
+  type PageHooks,
+  type PageQuery,
+  type ShareCard,
+} from './pageStack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -48,6 +63,12 @@ export function useBackToClose(open: Ref<boolean>) {
     open.value = false
     return wasOpen
   })
+  const hold = () => {
+    if (open.value) holdBack()
+  }
+  hold()
+  onShow(hold)
+  watch(open, () => (open.value ? holdBack() : letBackGo()))
 }
 
 /** A DOM or window listener that ends with the component. */

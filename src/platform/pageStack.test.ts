@@ -6,6 +6,7 @@ import {
   $getPage,
   back,
   cover,
+  holdBack,
   openPages,
   pageCount,
   push,
@@ -118,6 +119,17 @@ test('the phone’s back closes a cover, and forward does not bring it back', as
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(2))
   removeEventListener('popstate', arrived)
   expect(place()).toBe('home 1 0 #/home')
+})
+
+test('the phone’s back can be held at the bottom page, and what opens next takes its place', async () => {
+  await holdBack()
+  expect(place()).toBe('home 1 1 #/home')
+  await phone(-1, 'home 1 0 #/home')
+  await holdBack()
+  await push('/a')
+  expect(place()).toBe('a 2 1 #/a')
+  await phone(-1, 'home 1 0 #/home')
+  expect(log).toEqual(['home hide', 'a load {}', 'a show', 'a unload', 'home show'])
 })
 
 test('an address typed while the app is open opens its page', async () => {

@@ -163,7 +163,7 @@ async function create(url: string, tab?: boolean) {
 // Operations run one after another: each finds the stack and the browser's history settled.
 let last: Promise<unknown> = Promise.resolve()
 function inTurn<T>(operation: () => Promise<T>): Promise<T> {
-  const result = last.then(operation)
+  const result = last.then(releaseBack).then(operation)
   last = result.catch(() => {})
   return result
 }
@@ -191,6 +191,31 @@ async function travel(index: number) {
   })
   arrived = null
 }
+
+/** A place in the browser's history lies above the bottom page. */
+let isHeld = false
+
+/**
+ * Below the bottom page there is nothing of the app, and the phone's back would leave it. This
+ * gives the page's listeners one back, until the next navigation or `letBackGo`.
+ */
+export const holdBack = () =>
+  inTurn(async () => {
+    const page = $getPage()
+    if (page?.index !== 0) return
+    history.pushState({ index: 1, cover: true }, '', `#${page.url}`)
+    isHeld = true
+  })
+
+async function releaseBack() {
+  if (!isHeld) return
+  isHeld = false
+  await travel(0)
+}
+export const letBackGo = () => inTurn(async () => {})
+
+const pressBack = (page: Page | undefined) =>
+  [...(page?.hooks.backPress ?? [])].some((hook) => hook())
 
 function refreshVisibility() {
   let covered = false
@@ -326,7 +351,7 @@ async function follow() {
   if (top.index === index) return
   // Forward to a cover, which is gone for good.
   if (index > top.index && history.state?.cover) return travel(top.index)
-  if (index < top.index && [...top.hooks.backPress].some((hook) => hook())) return travel(top.index)
+  if (index < top.index && pressBack(top)) return travel(top.index)
   const kept = stack.filter((page) => page.index <= index).length
   if (stack[kept - 1]?.index === index) closeDownTo(kept)
   else {
@@ -363,7 +388,10 @@ export async function startPages(pages: PageSource) {
   const home = source.table[0].path
   addEventListener('popstate', () => {
     if (arrived) arrived()
-    else inTurn(follow).catch(report)
+    else if (isHeld) {
+      isHeld = false
+      pressBack($getPage())
+    } else inTurn(follow).catch(report)
   })
   // A transparent page needs another one below it.
   const first = findPage(address())?.overlay ? home : address() || home

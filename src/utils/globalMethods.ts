@@ -161,10 +161,19 @@ export async function $getCitys(latitude?: number, longitude?: number): Promise<
   return cities
 }
 
+let choosing: Promise<void> | undefined
+
 /** Chooses a city for a visitor who has none yet: the first that is shown. */
-export async function chooseFirstCity() {
-  const cities = await $getCitys()
-  useMainStore().setCity(cities.find((city) => city.show) ?? null)
+export function chooseFirstCity() {
+  const choose = async () => {
+    const cities = await $getCitys()
+    const { city, setCity } = useMainStore()
+    if (!city.areaCode) setCity(cities.find((entry) => entry.show) ?? null)
+  }
+  choosing ??= choose().finally(() => {
+    choosing = undefined
+  })
+  return choosing
 }
 
 async function askForPosition(ask: boolean): Promise<StoredPosition> {

@@ -1,0 +1,94 @@
+import { watch } from 'vue'
+import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
+import { onEvent } from '@/platform/events'
+import { usePage } from '@/platform/lifecycle'
+import { push } from '@/platform/pageStack'
+import { useMainStore } from '@/store/main'
+import type { Paged } from '@/types/common'
+import type { DiscoveryItem } from '@/types/home'
+import { $http } from '@/utils/http'
+import { usePagedList } from '@/utils/pagedList'
+import { pageUrl, parseJson } from '@/utils/query'
+import { $routeDrop } from '@/utils/routeDrop'
+
+/** A feed that holds more asks for no further page. */
+const FULL = 200
+/** The service does not count the feed: it ends with an empty page. */
+const MORE = 999
+
+/** Each entry once, at its first place. */
+export function withoutRepeats(items: DiscoveryItem[]) {
+  const seen = new Set<string>()
+  return items.filter(({ id }) => !seen.has(id) && seen.add(id))
+}
+
+/** The address of the cover; some entries carry a list of them as JSON text. */
+export const coverOf = ({ coverUrl }: DiscoveryItem) =>
+  coverUrl?.startsWith('[') ? parseJson<string[]>(coverUrl)?.[0] : coverUrl
+
+export function openItem({ id, srcId, src_type: type, subType, create_user }: DiscoveryItem) {
+  if (type !== 'shortvideo') return $routeDrop(type === 'others' ? subType : type, { id: srcId })
+  const query = { id, createUser: create_user, urlType: type }
+  return push(pageUrl('/pages/ugcPKG/shortVideo/main', query)).catch(() => {})
+}
+
+/** The feed "发现" of the chosen city: pinned entries, recommended ones, then page after page. */
+export function useDiscovery() {
+  const store = useMainStore()
+  const page = usePage()
+  /** Orders the feed; drawn anew at each start. */
+  let index = 1
+
+  async function ask<T>(path: string, more?: object) {
+    const query = {
+      index,
+      latitude: null,
+      longitude: null,
+      velmoUser: store.userInfo.id ?? '',
+      areaCode: store.city.areaCode,
+      ...more,
+    }
+    const options = { custom: { hideToast: true } }
+    return (await $http.post<T | null>(`/discovery/${path}`, query, options)).data
+  }
+  const askPage = async (path: string, more: object) =>
+    (await ask<Paged<DiscoveryItem>>(path, more))?.records ?? []
+
+  /** A start without them is a start all the same. */
+  const pinned = () =>
+    askPage('queryForPageWithTop', { index: 1, pageNo: 1, pageSize: 99 }).catch(() => [])
+  const recommended = () =>
+    ask<DiscoveryItem[]>('queryForPageMbUserRecommend', {
+      mbUserId: store.userInfo.memberInfo?.id ?? '',
+    }).catch(() => [])
+
+  const feed = usePagedList<DiscoveryItem>(async ({ pageNo, pageSize }) => {
+    if (pageNo === 1) {
+      index = Math.ceil(Math.random() * 20)
+      const [top, own, records] = await Promise.all([
+        pinned(),
+        recommended(),
+        askPage('queryForPage', { pageNo, pageSize }),
+      ])
+      return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
+    }
+    if (feed.list.value.length > FULL) return { records: [] }
+    return { records: await askPage('queryForPage', { pageNo, pageSize }), total: MORE }
+  })
+
+  watch(
+    () => store.city.areaCode,
+    (areaCode) => areaCode && feed.reload({ clear: true }),
+    { immediate: true },
+  )
+  // A visitor in the middle of the feed finds it as it was.
+  onTabReturn(() => {
+    if (page.scrollTop.value < (page.element?.clientHeight ?? 0)) feed.reload()
+  })
+  onEvent('isConnected', () => {
+    if (!feed.loaded.value) feed.reload()
+    else if (feed.failed.value) feed.loadMore()
+  })
+
+  return feed
+}

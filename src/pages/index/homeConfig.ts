@@ -1,0 +1,51 @@
+import { computed, shallowRef, watch } from 'vue'
+import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
+import { onEvent } from '@/platform/events'
+import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
+import type { HomeConfig } from '@/types/home'
+import { $http } from '@/utils/http'
+import { latest } from '@/utils/latest'
+import { parseJson } from '@/utils/query'
+
+/** The configuration seen last, as its server text: the app opens filled. */
+interface Known {
+  areaCode: string
+  text: string
+}
+const KEY = 'homeConfig'
+
+/** What the operators set for the home tab of the chosen city; undefined until it is known. */
+export function useHomeConfig() {
+  const store = useMainStore()
+  const text = shallowRef<string>()
+  const newest = latest()
+
+  async function load() {
+    const { areaCode } = store.city
+    if (!areaCode) return
+    const isNewest = newest()
+    try {
+      const { data } = await $http.post<string | null>('/property/getValue', { k: KEY, areaCode })
+      if (!isNewest() || (data && !parseJson<HomeConfig>(data))) return
+      text.value = data || '{}'
+      storage.set(KEY, { areaCode, text: text.value } satisfies Known)
+    } catch {
+      // What is shown stays.
+    }
+  }
+
+  watch(
+    () => store.city.areaCode,
+    (areaCode) => {
+      const known = storage.get<Known>(KEY)
+      text.value = known && known.areaCode === areaCode ? known.text : undefined
+      load()
+    },
+    { immediate: true },
+  )
+  onTabReturn(load)
+  onEvent('isConnected', load)
+
+  return computed(() => parseJson<HomeConfig>(text.value))
+}

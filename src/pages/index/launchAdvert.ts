@@ -1,0 +1,55 @@
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import { onEvent } from '@/platform/events'
+import { storage } from '@/platform/storage'
+import type { LaunchAdvert } from '@/types/home'
+import { getProperty } from '@/utils/globalMethods'
+
+const KEY = 'appOpenPage'
+
+/** The advert belongs to the start of the app, not to each opening of its home tab. */
+let isStarted = false
+
+/**
+ * The picture that opens the app. A start shows at once what the operators had set at the last one,
+ * and only the very first waits for the service: nobody sees an empty layer, nor an advert that
+ * comes when the page is already in use.
+ */
+export function useLaunchAdvert() {
+  const advert = shallowRef<LaunchAdvert>({})
+  /** The layer is up while any are left. */
+  const seconds = ref(0)
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  function close() {
+    clearInterval(timer)
+    seconds.value = 0
+  }
+  function open(next: LaunchAdvert) {
+    close()
+    advert.value = next
+    seconds.value = next.countdown ?? 0
+    timer = setInterval(() => {
+      if (--seconds.value <= 0) close()
+    }, 1000)
+  }
+
+  async function start() {
+    const known = storage.get<LaunchAdvert>(KEY)
+    if (known?.isOpenBack) open(known)
+    try {
+      const next = (await getProperty<LaunchAdvert>(KEY)) ?? {}
+      storage.set(KEY, next)
+      if (!next.isOpenBack) close()
+      else if (!known) open(next)
+    } catch {
+      close()
+    }
+  }
+
+  if (!isStarted) start()
+  isStarted = true
+  onEvent('isConnected', start)
+  onScopeDispose(close)
+
+  return { advert, seconds, close }
+}

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test'
+import { expect, screen, test } from './journey'
+
+const cityButton = (page: Page) => screen(page).getByRole('button', { name: /°~.*°$/ })
+const cards = (page: Page) => screen(page).getByRole('region', { name: '发现' }).getByRole('button')
+const service = (page: Page, name: string) =>
+  screen(page).getByRole('region', { name: '服务' }).getByRole('button', { name })
+
+test('a clean phone opens with the advert, then shows the first city', async ({ page }) => {
+  await page.addInitScript(() => localStorage.clear())
+  await page.goto('/')
+  const skip = page.getByRole('button', { name: '3s跳转' })
+  await skip.click()
+  await expect(skip).toBeHidden()
+  await expect(cityButton(page)).toContainText('澜川市')
+  await expect(service(page, '看海')).toBeVisible()
+  await expect(cards(page).first()).toContainText('澜川市')
+})
+
+test('another city from the wheel takes the place of the old one', async ({ page }) => {
+  await page.goto('/')
+  await expect(cards(page).first()).toContainText('澜川市')
+  await cityButton(page).click()
+  const wheel = page.getByRole('dialog', { name: '选择目的地' })
+  await expect(wheel.getByText('澜川市')).toBeVisible()
+
+  await page.mouse.move(200, 400)
+  await page.mouse.down()
+  await page.mouse.move(200, 260, { steps: 5 })
+  await page.mouse.up()
+  await wheel.getByRole('button', { name: '汐屿市' }).click()
+
+  await expect(wheel).toBeHidden()
+  await expect(cityButton(page)).toContainText('汐屿市')
+  await expect(service(page, '赶海')).toBeVisible()
+  await expect(service(page, '看海')).toHaveCount(0)
+  await expect(cards(page).first()).toContainText('汐屿市')
+  await expect(cards(page).filter({ hasText: '澜川市' })).toHaveCount(0)
+
+  await cityButton(page).click()
+  await expect(wheel).toBeVisible()
+  await page.goBack()
+  await expect(wheel).toBeHidden()
+  await expect(cityButton(page)).toContainText('汐屿市')
+})
+
+test('the feed ends, and nothing in it comes twice', async ({ page }) => {
+  await page.goto('/')
+  await expect(cards(page).first()).toBeVisible()
+  await expect(async () => {
+    await cards(page).last().scrollIntoViewIfNeeded()
+    await expect(screen(page).getByText('已经到底啦')).toBeVisible({ timeout: 100 })
+  }).toPass({ intervals: [50] })
+  const names = await cards(page).locator('strong').allTextContents()
+  expect(names.length).toBeGreaterThan(200)
+  expect(new Set(names).size).toBe(names.length)
+})
+
+test('a start without a network fills by itself once it is there', async ({ page, context }) => {
+  await page.route('**/velmo-app/**', (route) => route.abort())
+  await page.goto('/')
+  await expect(screen(page).getByRole('button', { name: '选择城市' })).toBeVisible()
+  // The dialogs are fetched behind the first paint.
+  await page.waitForTimeout(2500)
+  await context.setOffline(true)
+  await expect(page.getByText('当前设备无网络或网络较差')).toHaveCount(1)
+  await page.getByRole('button', { name: '确定' }).click()
+
+  await page.unroute('**/velmo-app/**')
+  await context.setOffline(false)
+  await expect(cards(page).first()).toContainText('澜川市')
+  await expect(screen(page).getByRole('navigation', { name: '主导航' })).toBeVisible()
+
+  await context.setOffline(true)
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(cards(page).first()).toBeVisible()
+  await expect(service(page, '看海')).toBeVisible()
+})
