@@ -25,17 +25,20 @@ async function loadChannel() {
   useMainStore().setChannelCode(data?.areaCode ?? '')
 }
 
+/** What nobody waits for leaves the first moments to the page that opens. */
+const LATER = 600
+
 function launch() {
   useMainStore().setWindowInfo(getSystemInfo())
   storage.set('remoteVersionIsRead', '')
-  loadChannel().catch(() => {})
+  setTimeout(() => loadChannel().catch(() => {}), LATER)
 }
 
 // Only the last of a quick show and hide takes effect.
 let pending: ReturnType<typeof setTimeout> | undefined
-function soon(work: () => void) {
+function soon(work: () => void, delay = 0) {
   clearTimeout(pending)
-  pending = setTimeout(work)
+  pending = setTimeout(work, delay)
 }
 
 function show() {
@@ -47,7 +50,7 @@ function show() {
       .then(({ detectVersion }) => detectVersion(true, true))
       .catch(() => {})
     $userVisit({ type: 1, operationType: 'open' })
-  })
+  }, LATER)
   if (store.token) loadCreatorAccount().catch(() => {})
 }
 

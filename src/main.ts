@@ -9,14 +9,19 @@ import { processEnvInit } from '@/process.env'
 import { setupHttp } from '@/utils/http'
 import App from './App.vue'
 import { followApplication, onLoginExpired } from './application'
+import HomeTab from './pages/index/main.vue'
 import { pageTable } from './pageTable'
 
-const components = import.meta.glob(
-  ['./pages/**/*.vue', './packages/**/*.vue', '!**/components/**'],
-  {
-    import: 'default',
-  },
-)
+/** Each page is fetched at its first opening, but for the home tab, which most visits start with. */
+const components: Record<string, () => Promise<unknown>> = {
+  ...import.meta.glob(
+    ['./pages/**/*.vue', './packages/**/*.vue', '!**/components/**', '!./pages/index/main.vue'],
+    {
+      import: 'default',
+    },
+  ),
+  './pages/index/main.vue': async () => HomeTab,
+}
 
 function start() {
   followInDesk()

@@ -22,8 +22,8 @@ test('another city from the wheel takes the place of the old one', async ({ page
   await expect(cards(page).first()).toContainText('澜川市')
   await cityButton(page).click()
   const wheel = page.getByRole('dialog', { name: '选择目的地' })
-  await expect(wheel.getByText('澜川市')).toBeVisible()
-
+  // The wheel has grown to its full size.
+  await wheel.getByRole('button', { name: '澜川市' }).click({ trial: true })
   await page.mouse.move(200, 400)
   await page.mouse.down()
   await page.mouse.move(200, 260, { steps: 5 })

@@ -44,6 +44,8 @@ test('a page opened from a found list leads back to the same place of it', async
   const hits = screen(page).getByRole('article')
   const last = hits.filter({ hasText: '全景漫游' }).last()
   await last.scrollIntoViewIfNeeded()
+  await expect(screen(page).getByText('已经到底啦')).toBeVisible()
+  await last.scrollIntoViewIfNeeded()
   const top = async () => (await last.boundingBox())?.y
   const before = await top()
   await last.click()
