@@ -84,6 +84,20 @@ test('an expired login is reported for the service that refused it', async () =>
   expect(showToast).not.toHaveBeenCalled()
 })
 
+test('what needs no login is there after one has expired', async () => {
+  localStorage.setItem('token', '"old"')
+  onLoginExpired.mockImplementationOnce(() => localStorage.clear())
+  send.mockImplementation(async (_, { headers }) =>
+    Response.json(
+      headers.Authorization
+        ? { errorCode: '00002', message: '登录失效' }
+        : { errorCode: '00000', data: 'menu' },
+    ),
+  )
+  expect(await $http.post('/appMenu/queryForList')).toMatchObject({ data: 'menu' })
+  expect(onLoginExpired).toHaveBeenCalledOnce()
+})
+
 test('the refusal of an earlier login leaves the present one alone', async () => {
   localStorage.setItem('token', '"old"')
   answer({ errorCode: '00002', message: '登录失效' })

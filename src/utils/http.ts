@@ -89,8 +89,15 @@ async function request<T>(
     throw { statusCode, data: reply, error } satisfies TransportFailure
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
-  if (LOGIN_EXPIRED.includes(reply.errorCode)) expire(isStaffService(address))
-  else if (custom?.hideToast) hideToast()
+  if (LOGIN_EXPIRED.includes(reply.errorCode)) {
+    const staff = isStaffService(address)
+    expire(staff)
+    // What any visitor may see is there without the login.
+    if (token && !staff && !login()) {
+      const options = { custom: { hideToast: true }, header, baseURL }
+      return request<T>(method, path, body, options).catch(() => Promise.reject(reply))
+    }
+  } else if (custom?.hideToast) hideToast()
   else showToast(reply.message)
   throw reply
 }
