@@ -8,6 +8,7 @@ import {
   watch,
 } from 'vue'
 import {
+  $getPage,
   holdBack,
   letBackGo,
   Page,
@@ -58,17 +59,19 @@ export function onShareAppMessage(card: () => ShareCard) {
 
 /** While `open` is true, the phone's back closes it and not the page. */
 export function useBackToClose(open: Ref<boolean>) {
+  const page = usePage()
   onBackPress(() => {
     const wasOpen = open.value
     open.value = false
     return wasOpen
   })
-  const hold = () => {
-    if (open.value) holdBack()
+  // What opens on a covered page waits until that page shows.
+  const follow = () => {
+    if ($getPage() === page) open.value ? holdBack() : letBackGo()
   }
-  hold()
-  onShow(hold)
-  watch(open, () => (open.value ? holdBack() : letBackGo()))
+  if (open.value) follow()
+  onShow(() => open.value && holdBack())
+  watch(open, follow)
 }
 
 /** A DOM or window listener that ends with the component. */

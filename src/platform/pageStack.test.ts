@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createApp, defineComponent, h } from 'vue'
-import { onBackPress, onHide, onLoad, onShow, onUnload } from './lifecycle'
+import { createApp, defineComponent, h, nextTick, ref } from 'vue'
+import { onBackPress, onHide, onLoad, onShow, onUnload, useBackToClose } from './lifecycle'
 import PageStack from './PageStack.vue'
 import {
   $getPage,
@@ -12,12 +12,15 @@ import {
   push,
   relaunch,
   replace,
+  settled,
   startPages,
   switchTab,
 } from './pageStack'
 
 let log: string[] = []
 let holds = false
+/** A popup of the home page. */
+const popup = ref(false)
 
 const page = (name: string) =>
   defineComponent(() => {
@@ -26,6 +29,7 @@ const page = (name: string) =>
     onHide(() => log.push(`${name} hide`))
     onUnload(() => log.push(`${name} unload`))
     onBackPress(() => holds)
+    if (name === 'home') useBackToClose(popup)
     return () => h('p', name)
   })
 
@@ -130,6 +134,22 @@ test('the phone’s back can be held at the bottom page, and what opens next tak
   expect(place()).toBe('a 2 1 #/a')
   await phone(-1, 'home 1 0 #/home')
   expect(log).toEqual(['home hide', 'a load {}', 'a show', 'a unload', 'home show'])
+})
+
+test('a popup of a page that others cover leaves them the phone’s back', async () => {
+  const open = async () => {
+    popup.value = true
+    await nextTick()
+    await settled()
+  }
+  await switchTab('/my')
+  await open()
+  expect(place()).toBe('my 1 0 #/my')
+  await switchTab('/home')
+  await settled()
+  expect(place()).toBe('home 1 1 #/home')
+  await phone(-1, 'home 1 0 #/home')
+  expect(popup.value).toBe(false)
 })
 
 test('an address typed while the app is open opens its page', async () => {
