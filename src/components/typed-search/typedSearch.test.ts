@@ -235,6 +235,19 @@ test.each<
   expect(page.title.value).toBe(title)
 })
 
+test('a list that is scrolled while the text changes goes on with the text it had', async () => {
+  vi.spyOn(replies, '').mockReturnValue({ records: [{ id: '1' }], total: 20 })
+  const { page, element } = mount(TypedSearch, { kinds: browseKinds }, '/', { dataType: 'news' })
+  const lastPage = () => sent.at(-1)?.body
+  await vi.waitFor(() => expect(element.querySelector('article')).not.toBeNull())
+  const box = element.querySelector('input') as HTMLInputElement
+  box.value = '海'
+  box.dispatchEvent(new Event('input'))
+  page.emit('reachBottom')
+  await vi.waitFor(() => expect(lastPage()).toMatchObject({ pageNo: 2, name: '' }))
+  await vi.waitFor(() => expect(lastPage()).toMatchObject({ pageNo: 1, name: '海' }))
+})
+
 test('an unknown type is nothing to ask for', async () => {
   for (const kinds of [scenicKinds, browseKinds, playbackKinds, aroundKinds])
     await search(kinds, { dataType: 'constructor' })

@@ -37,6 +37,8 @@ export function useTypedSearch(kind: SearchKind) {
   const address = (path: string) => processEnv[kind.service ?? 'SCENIC_API'] + path
 
   const keyword = ref('')
+  /** The text that the list was asked for; the box is ahead of it while the visitor types. */
+  let asked = ''
   const menus = shallowRef<readonly Menu[]>([])
   const areas = shallowRef<AreaOption[]>([])
   const labels = shallowRef<FilterOption[]>([])
@@ -121,7 +123,7 @@ export function useTypedSearch(kind: SearchKind) {
         ...kind.scope,
         [labelField]: label ? [label] : labelIds,
         ...kind.request({
-          keyword: keyword.value,
+          keyword: asked,
           area: areaValue ? String(areaValue) : null,
           level: levelValue,
           label: labelValue,
@@ -135,13 +137,20 @@ export function useTypedSearch(kind: SearchKind) {
     },
     { key: ({ id, scenicId, storeId }) => id ?? scenicId ?? storeId },
   )
-  reload()
-  watch(keyword, useDebounce(reload))
+  function search(clear?: boolean) {
+    asked = keyword.value
+    reload({ clear })
+  }
+  search()
+  watch(
+    keyword,
+    useDebounce(() => search()),
+  )
 
   function filterChange(choice: FilterRecord) {
     filter.value = choice
     page.element?.scrollTo({ top: 0 })
-    reload({ clear: kind.clears })
+    search(kind.clears)
   }
 
   /** What the filter bar shows. */
