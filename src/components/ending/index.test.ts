@@ -32,6 +32,10 @@ test('the first page may take three seconds', async () => {
   expect(element.textContent).toBe('暂无数据')
 })
 
+test('a list that is there from the start is not waited for', () => {
+  expect(mount(Ending, { list: [1], total: 1 }).element.textContent).toBe('已经到底啦')
+})
+
 test('rows added to the same list count as its first page', async () => {
   const list = reactive<number[]>([])
   const { element } = mount(Ending, { list, total: 1 })
