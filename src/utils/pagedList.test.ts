@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
+import { emitEvent } from '@/platform/events'
 import { pageKey } from '@/platform/lifecycle'
 import { Page } from '@/platform/pageStack'
 import type { Paged, PageRequest } from '@/types/common'
@@ -99,4 +100,17 @@ test('a refresh asks for all that is shown and goes on from there', async () => 
   await asked[3].answer()
   expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 1, 3])
   expect(ids()).toEqual(Array.from({ length: 25 }, (_, index) => index + 1))
+})
+
+test('a failed refresh is repeated, also of a list that has ended and by the network’s return', async () => {
+  const { asked, rows, ids } = setup(3)
+  rows.reload()
+  await asked[0].answer()
+  rows.refresh()
+  await asked[1].fail()
+  rows.loadMore()
+  await asked[2].fail()
+  emitEvent('isConnected', true)
+  await asked[3].answer([1, 2])
+  expect([ids(), rows.failed.value]).toEqual([[1, 2], false])
 })

@@ -1,4 +1,5 @@
 import { nextTick, ref, shallowRef } from 'vue'
+import { onEvent } from '@/platform/events'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
 import type { Paged, PageRequest } from '@/types/common'
 import { latest } from './latest'
@@ -31,7 +32,7 @@ export function usePagedList<T>(
   const total = ref(0)
   /** A request is under way. */
   const loading = ref(false)
-  /** The last request failed; scrolling on or `loadMore` asks again. */
+  /** The last request failed; scrolling on, `loadMore` or the network's return repeats it. */
   const failed = ref(false)
   /** At least one page has arrived for the present query. */
   const loaded = ref(false)
@@ -39,6 +40,7 @@ export function usePagedList<T>(
   const newest = latest()
   let pageNo = 0
   let ended = false
+  let missed: [number: number, pages: number] = [1, 1]
 
   async function request(number: number, pages = 1) {
     const isNewest = newest()
@@ -65,7 +67,9 @@ export function usePagedList<T>(
       failed.value = false
       loaded.value = true
     } catch {
-      if (isNewest()) failed.value = true
+      if (!isNewest()) return
+      failed.value = true
+      missed = [number, pages]
     } finally {
       if (isNewest()) loading.value = false
     }
@@ -75,7 +79,9 @@ export function usePagedList<T>(
 
   /** Asks for the next page unless a request runs or everything is shown. */
   async function loadMore() {
-    if (!loading.value && !ended) await request(pageNo + 1)
+    if (loading.value) return
+    if (failed.value) await request(...missed)
+    else if (!ended) await request(pageNo + 1)
   }
 
   /** Starts again with the first page; `clear` empties the list at once. */
@@ -94,6 +100,7 @@ export function usePagedList<T>(
   const refresh = () => request(1, Math.max(pageNo, 1))
 
   onReachBottom(loadMore)
+  onEvent('isConnected', () => failed.value && loadMore())
   onPullDownRefresh(() => reload())
 
   return { list, total, loading, failed, loaded, reload, refresh, loadMore }

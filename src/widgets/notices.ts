@@ -1,4 +1,5 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
+import { onEvent } from '@/platform/events'
 import type { NoticeContent } from '@/types/layout'
 import { latest } from '@/utils/latest'
 
@@ -46,5 +47,6 @@ export function useNotices<T>(
     { immediate: true, deep: true },
   )
   onScopeDispose(() => clearTimeout(timer))
+  onEvent('isConnected', load)
   return rows
 }

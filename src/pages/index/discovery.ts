@@ -1,6 +1,5 @@
 import { watch } from 'vue'
 import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
-import { onEvent } from '@/platform/events'
 import { usePage } from '@/platform/lifecycle'
 import { push } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
@@ -84,10 +83,6 @@ export function useDiscovery() {
   // A visitor in the middle of the feed finds it as it was.
   onTabReturn(() => {
     if (page.scrollTop.value < (page.element?.clientHeight ?? 0)) feed.reload()
-  })
-  onEvent('isConnected', () => {
-    if (!feed.loaded.value) feed.reload()
-    else if (feed.failed.value) feed.loadMore()
   })
 
   return feed
