@@ -51,3 +51,11 @@ test('back on a tab page leaves the app', async ({ page }) => {
   await page.goBack()
   await expect(page).toHaveURL('about:blank')
 })
+
+test('a page that moves in does not widen the window', async ({ page }) => {
+  await page.goto('/')
+  await screen(page).getByRole('button', { name: '景区/攻略' }).click()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await page.waitForTimeout(300)
+  expect(await page.evaluate(() => innerWidth)).toBe(375)
+})
