@@ -114,7 +114,7 @@ const stays = hotels
     product(`${hotel.name}住宿券`, placeOf(hotel), 2, {
       businessTypeId: 4,
       category: '住宿',
-      fen: Math.round(hotel.price * 0.88),
+      fen: Math.round(hotel.price * 0.0088) * 100,
       formerFen: hotel.price,
       cover: hotel.hotelPicUrl,
       labels: '含双早',
@@ -162,7 +162,10 @@ export const products = [...tickets, ...stays, ...vouchers, ...goods].map((one, 
   ...one,
   distributionRewards: index % 4 === 1 ? 5 : 0,
   pointCost: index % 6 === 2 ? Math.round(one.currentPrice / 10) : 0,
-  ...(index % 11 === 4 && { ...flashSale, seckillPrice: Math.round(one.currentPrice * 0.75) }),
+  ...(index % 11 === 4 && {
+    ...flashSale,
+    seckillPrice: Math.round(one.currentPrice * 0.0075) * 100,
+  }),
 }))
 
 export type Product = (typeof products)[number]

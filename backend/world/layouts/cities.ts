@@ -182,7 +182,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
           title('限时抢购', '抢到算谁的'),
           countdown(
             { text: '本场', startTime: first.seckillStartTime, endTime: first.seckillEndTime },
-            number % 2 ? 'three' : 'one',
+            'one',
             true,
           ),
           content(chosen(flash, 'cross')),

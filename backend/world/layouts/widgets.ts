@@ -42,7 +42,7 @@ export const poster = (picture: string, width: number, height: number, words: Wo
 export const title = (text: string, info = '', center = false): Widget => ({
   component: 'McTitle',
   styles: {
-    cmpUpperPadding: center ? 24 : 18,
+    cmpUpperPadding: center ? 24 : 12,
     cmpLowerPadding: center ? 10 : 0,
     titleColor: '#1f242d',
     titleSize: center ? 21 : 18,
@@ -150,7 +150,14 @@ export const icons = (
   entries: { icon: string; colors: [string, string]; name: string; jump: Jump }[],
 ): Widget => ({
   component: 'McTab',
-  styles: { pagePadding: 4, imgPadding: 6, imgWidth: 78, imgRadius: 14, titleColor: '#1f242d' },
+  styles: {
+    pagePadding: 6,
+    cmpUpperPadding: 8,
+    imgPadding: 6,
+    imgWidth: 78,
+    imgRadius: 14,
+    titleColor: '#1f242d',
+  },
   attrs: { max: 5, model: 'scroll', type: 'image-text' },
   tabList: entries.map(({ icon, colors: [color, to], name, jump }) => ({
     id: name,
@@ -190,8 +197,8 @@ export const countdown = (
   component: 'McCountdown',
   styles: {
     pagePadding: isPlain ? 0 : EDGE,
-    cmpUpperPadding: isPlain ? 2 : 12,
-    cmpLowerPadding: isPlain ? 10 : 12,
+    cmpUpperPadding: isPlain ? 0 : 12,
+    cmpLowerPadding: isPlain ? 0 : 12,
     cmpRadius: 10,
     ...(!isPlain && { cmpBackground: 'linear-gradient(100deg, #fff1ea, #ffe3e0)' }),
     titleColor: '#7a2a18',
