@@ -169,12 +169,12 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
       [...sent, stay]
         .filter((one) => one !== undefined)
         .map((one) => ({
-          picture: one.cover,
+          picture: one.banner,
           jump: to(one),
           title: one.name,
           info: opening(one.intro),
         })),
-      150,
+      170,
     ),
     icons(shelves.map((one) => ({ ...one, jump: toPage(one.id, one.name) }))),
     ...(first
