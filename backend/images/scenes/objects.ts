@@ -653,6 +653,9 @@ const teaset: Thing = (s) => {
 export function goods(s: Sketch) {
   const { rnd, width: w, height: h, unit: u } = s
   const at = (share: number) => h / 2 + (share - 0.5) * u
+  // Words on a wide picture have its left half.
+  const isWide = w > 1.5 * h
+  const middle = isWide ? 0.68 : 0.5
   const [top, low] = rnd.turn([
     ['#f7efe4', '#ecdcc6'],
     ['#e6f2f3', '#c9e2e5'],
@@ -683,11 +686,11 @@ export function goods(s: Sketch) {
         [1, low],
       ]),
     ),
-    circle(w * 0.5, at(0.42), u * 0.33, mix(low, '#ffffff', 0.3)),
+    circle(w * middle, at(0.42), u * 0.33, mix(low, '#ffffff', 0.3)),
   )
   // a spray of leaves behind the goods
   const leaf = mix(rnd.pick(['#7fae86', '#8fb5a0', '#d9a06a', '#e8a5ae']), top, 0.25)
-  const side = rnd.pick([-1, 1])
+  const side = isWide ? -1 : rnd.pick([-1, 1])
   let leaves = ''
   for (let i = 0; i < 9; i++) {
     const k = i / 8
@@ -695,7 +698,7 @@ export function goods(s: Sketch) {
     leaves += `M${n(x)} ${n(y)}q${n(side * 22)}-4 ${n(side * 30)}-24q${n(side * -26)}-4 ${n(side * -30)} 24M${n(x)} ${n(y)}q${n(side * -20)}-10 ${n(side * -18)}-30q${n(side * 22)} 4 ${n(side * 18)} 30`
   }
   s.add(
-    `<g transform="translate(${n(w / 2)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
+    `<g transform="translate(${n(w * middle)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
   )
   const things = { tin, gift, basket, jar, scarf, teaset, lantern, soap, paper }
   const list = Object.values(things)
@@ -714,8 +717,13 @@ export function goods(s: Sketch) {
       ),
       `<g transform="translate(${n(w * x)} ${n(at(y) - (size * u) / 3)})scale(${((size * u) / 300).toFixed(2)})">${thing(s)}</g>`,
     )
-  place(list[(first + rnd.pick([1, 2])) % 6] as Thing, 0.5 - side * 0.27, 0.83, 0.6)
-  place(list[first] as Thing, 0.5 + side * 0.04, 0.9, 0.88)
+  place(
+    list[(first + rnd.pick([1, 2])) % 6] as Thing,
+    middle - side * (isWide ? 0.2 : 0.27),
+    0.83,
+    0.6,
+  )
+  place(list[first] as Thing, middle + side * 0.04, 0.9, 0.88)
 }
 
 // Courses: a hand's work on a desk
