@@ -104,7 +104,7 @@ const tickets = scenics
       businessTypeId: 1,
       category: '门票',
       fen: spot.minPrice,
-      formerFen: index % 3 ? 0 : Math.round(spot.minPrice * 1.25),
+      formerFen: index % 3 ? 0 : Math.round(spot.minPrice * 0.0125) * 100,
       cover: spot.coverUrl,
       labels: index % 2 ? '随时退' : '免排队',
       intro: `凭订单二维码直接入园。${spot.intro}`,
