@@ -1,5 +1,7 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
+// Before whatever is a popup of the kit and refines it.
+import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import { prepareDialogs, showToast } from '@/platform/dialog'

@@ -2,7 +2,14 @@ import type { PageDefinition } from '@/platform/pageStack'
 
 /** Every screen of the app; the first is the entry page. A page is opened by its route only. */
 export const pageTable: PageDefinition[] = [
-  { path: '/pages/index/main', tab: true, custom: true },
+  {
+    path: '/pages/index/main',
+    tab: true,
+    custom: true,
+    // The sky of the first picture, for the white texts over it.
+    background:
+      'linear-gradient(175deg, #7cc4d8, #c4eff4 60%, transparent 94%) 0 0 / 100% 123vw no-repeat var(--page-background)',
+  },
   { path: '/pages/find/main', tab: true, custom: true },
   { path: '/pages/place/main', tab: true, custom: true },
   { path: '/pages/shop/main', tab: true, custom: true, textStyle: 'white' },

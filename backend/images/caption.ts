@@ -25,7 +25,7 @@ const letterings: Partial<Record<SceneKind, Lettering>> = {
     lines: [
       [148, 32],
       [176, 14],
-      [228, 15],
+      [240, 15],
     ],
     color: '#c8462e',
     spacing: 1,

@@ -33,7 +33,8 @@ type Draw = () => string | null
 
 const INK = '#333333'
 const GREY = '#9094a8'
-const TAB = '#a3a8b2'
+const TAB = '#747a8a'
+const TAB_SHOWN = '#1fa9c2'
 const WHITE = '#ffffff'
 const RED = '#ff5140'
 const GOLD = '#ffb53e'
@@ -101,15 +102,15 @@ export const pictures: Record<string, Draw> = {
   '/tabs/issue-icon-3.png': square('map-pin-fill', '#8fdcae', '#35b77f'),
   '/index/circle-add.png': plain('plus-bold', WHITE),
   '/tabs/scenic.png': plain('mountains', TAB),
-  '/tabs/scenic-active.png': plain('mountains-fill', ACCENT),
+  '/tabs/scenic-active.png': plain('mountains-fill', TAB_SHOWN),
   '/tabs/scenicDetail.png': plain('compass', TAB),
-  '/tabs/scenicDetail-active.png': plain('compass-fill', ACCENT),
+  '/tabs/scenicDetail-active.png': plain('compass-fill', TAB_SHOWN),
   '/tabs/guide.png': plain('map-trifold', TAB),
-  '/tabs/guide-active.png': plain('map-trifold-fill', ACCENT),
+  '/tabs/guide-active.png': plain('map-trifold-fill', TAB_SHOWN),
   '/tabs/scenicShop.png': plain('handbag-simple', TAB),
-  '/tabs/scenicShop-active.png': plain('handbag-simple-fill', ACCENT),
+  '/tabs/scenicShop-active.png': plain('handbag-simple-fill', TAB_SHOWN),
   '/tabs/scenicMy.png': plain('user', TAB),
-  '/tabs/scenicMy-active.png': plain('user-fill', ACCENT),
+  '/tabs/scenicMy-active.png': plain('user-fill', TAB_SHOWN),
 
   // start, login, update
   '/login/logo.png': () => logo(),
@@ -377,7 +378,7 @@ export const pictures: Record<string, Draw> = {
   '/ugcPKG/video/female-icon.png': plain('gender-female', '#f27f96'),
   '/ugcPKG/video/position-icon.png': plain('map-pin-fill', WHITE),
   '/ugcPKG/video/r-product.png': plain('handbag-simple-fill', GOLD),
-  '/ugcPKG/video/r-scenic.png': plain('mountains-fill', ACCENT),
+  '/ugcPKG/video/r-scenic.png': plain('mountains-fill', TAB_SHOWN),
   '/ugcPKG/video/dz2.png': plain('heart-fill', RED),
   '/ugcPKG/video/dz3.png': plain('heart-fill', WHITE),
   '/ugcPKG/video/sc2.png': plain('star-fill', GOLD),

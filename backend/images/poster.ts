@@ -21,7 +21,7 @@ export function poster(picture: string, query: URLSearchParams): string {
   const foot = h - (info ? size * 0.75 + small * 1.5 : size * 0.9)
   const words =
     title &&
-    `<defs><linearGradient id="shade" x2="0" y2="1"><stop offset=".35" stop-color="#0b1f2b" stop-opacity="0"/><stop offset="1" stop-color="#0b1f2b" stop-opacity=".62"/></linearGradient></defs><rect width="${w}" height="${h}" fill="url(#shade)"/>` +
+    `<defs><linearGradient id="shade" x2="0" y2="1"><stop offset=".4" stop-color="#0b2a38" stop-opacity="0"/><stop offset=".72" stop-color="#0b2a38" stop-opacity=".36"/><stop offset="1" stop-color="#0b2a38" stop-opacity=".66"/></linearGradient></defs><rect width="${w}" height="${h}" fill="url(#shade)"/>` +
       `<text x="${size * 0.75}" y="${foot}" font-size="${size}" font-weight="700" ${FONT}>${title}</text>` +
       `<text x="${size * 0.75}" y="${foot + small * 1.5}" font-size="${small}" opacity=".88" ${FONT}>${info}</text>`
   const pins = query.getAll('pin').map((pin) => {

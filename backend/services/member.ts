@@ -5,7 +5,7 @@ import { scene } from '../images'
 import { Refusal, service } from '../service'
 import { reward } from '../state/users'
 import { grades } from '../world/grades'
-import { image } from '../world/images'
+import { captioned, image } from '../world/images'
 import { medalsOf } from '../world/medals'
 import { checkCode } from './auth'
 
@@ -14,7 +14,11 @@ const recommendations: RecommendNode[] = [
     id: '6001',
     triggerType: 1,
     triggerValue: 2,
-    popupImage: image(scene('popup', 'gold')),
+    popupImage: captioned(image(scene('popup', 'gold')), [
+      '金卡礼遇',
+      '先走一步，少排一队',
+      '点开看推荐',
+    ]),
     popupAssociation: '/pages/find/main',
   },
 ]

@@ -2,7 +2,7 @@ import type { HomeConfig, HomePopup, HomeShortcut, LaunchAdvert } from '../../sr
 import { jumpTo, world } from '.'
 import { cityOf, type SampleCity } from './cities'
 import { type Kind, picture, table, viewOf, words } from './entry'
-import { image } from './images'
+import { captioned, image } from './images'
 import { themes } from './layouts/themes'
 import { poster, toPage } from './layouts/widgets'
 import type { Scenic } from './scenic'
@@ -115,9 +115,6 @@ function themeNamed(name: string): HomeShortcut {
   if (!theme) throw new Error(`No page is called ${name}`)
   return { name, icon: tile(theme.icon, theme.colors), ...toPage(theme.id, name) }
 }
-
-const captioned = (address: string, lines: string[]) =>
-  `${address}?${new URLSearchParams(lines.map((line) => ['line', line]))}`
 
 /** The landscape that a city is known for, upright. */
 const landscape = (spot: Scenic) => viewOf(spot, `${spot.id}-home`, { tall: true })

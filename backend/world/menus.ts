@@ -16,8 +16,8 @@ export function menuOf(areaCode: string): AppMenuItem[] {
   return tabs.map(({ name, route, icon, layouts }) => ({
     name,
     url: `pages/${route}/main`,
-    iconPath: image(`/icon/${icon}.svg?color=a3a8b2`),
-    iconActivePath: image(`/icon/${icon}-fill.svg?color=51cadf`),
+    iconPath: image(`/icon/${icon}.svg?color=747a8a`),
+    iconActivePath: image(`/icon/${icon}-fill.svg?color=1fa9c2`),
     pageId: layouts ? String(layouts + number) : '',
   }))
 }

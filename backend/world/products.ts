@@ -10,17 +10,17 @@ const goodsRows = table(
   ['name', 'subject', 'labels', 'yuan', 'was', 'intro'],
   `
 # 澜川市
-啤酒花手工皂（两块装） | gift | 文创 伴手礼 | 36 | 48 | 洗完手是夏天傍晚的味道。
-百灯巷折叠灯笼 | gift | 文创 | 58 | 0 | 压平了能夹进书里，点亮了能挂满一个阳台。
+啤酒花手工皂（两块装） | soap | 文创 伴手礼 | 36 | 48 | 洗完手是夏天傍晚的味道。
+百灯巷折叠灯笼 | lantern | 文创 | 58 | 0 | 压平了能夹进书里，点亮了能挂满一个阳台。
 # 汐屿市
 淡干虾皮 250克 | tin | 海味 特产 | 45 | 52 | 只放一把，汤就鲜了。
-灯塔小夜灯 | gift | 文创 | 128 | 158 | 每八秒亮一次，和真的一样。
+灯塔小夜灯 | lantern | 文创 | 128 | 158 | 每八秒亮一次，和真的一样。
 # 云岫市
 云雾绿茶 100克 | tin | 茶 特产 | 98 | 0 | 清明前三天采的，泡开像一小片山。
 野生榛蘑 200克 | basket | 山货 特产 | 68 | 79 | 炖鸡之前，请先泡半小时。
 # 墨溪市
-墨溪小砚 | gift | 文创 非遗 | 168 | 198 | 巴掌大，装得进口袋，磨得出一封信。
-手工竹纸信笺（三十张） | gift | 文创 非遗 | 42 | 0 | 写给想好好说话的人。
+墨溪小砚 | paper | 文创 非遗 | 168 | 198 | 巴掌大，装得进口袋，磨得出一封信。
+手工竹纸信笺（三十张） | paper | 文创 非遗 | 42 | 0 | 写给想好好说话的人。
 # 鹤汀市
 苇编小鹤 | basket | 文创 非遗 | 39 | 0 | 轻轻一碰，会点头。
 芦花咸鸭蛋 十二枚 | basket | 特产 | 49 | 59 | 切开流油，蛋壳上印着小鹤。
@@ -32,7 +32,7 @@ const goodsRows = table(
 羊毛毡雪人手套 | scarf | 文创 | 118 | 0 | 丢了一只，店里能单配。
 # 雁回市
 石磨核桃油 500毫升 | jar | 特产 | 96 | 118 | 后山的核桃，从前的石磨。
-古驿道明信片（带邮戳） | gift | 文创 | 25 | 0 | 下单写好地址，我们替你从驿站寄出。
+古驿道明信片（带邮戳） | paper | 文创 | 25 | 0 | 下单写好地址，我们替你从驿站寄出。
 # 桂渡市
 三年陈桂花酿 500毫升 | jar | 酒 特产 | 138 | 168 | 开瓶先别喝，闻一会儿。
 桂花糕礼盒 | gift | 糕点 伴手礼 | 52 | 0 | 八块，四种甜度，从含蓄到热情。
@@ -54,6 +54,8 @@ interface Offer {
   fen: number
   formerFen?: number
   cover: string
+  /** The same for a wide place. */
+  banner?: string
   /** Also shown as labels. */
   labels?: string
   intro: string
@@ -62,7 +64,8 @@ interface Offer {
 }
 
 function product(name: string, city: SampleCity, rank: number, offer: Offer) {
-  const { businessTypeId, category, fen, formerFen = 0, cover, labels = '', intro, about } = offer
+  const { businessTypeId, category, fen, formerFen = 0, labels = '', intro, about } = offer
+  const { cover, banner = cover } = offer
   const [data, rnd] = entry(
     'goods',
     { name, city, rank, labels: `${category} ${labels}`, intro },
@@ -76,6 +79,7 @@ function product(name: string, city: SampleCity, rank: number, offer: Offer) {
     ...data,
     category,
     cover,
+    banner,
     productCoverUrl: cover,
     businessTypeId,
     mchId: store?.mchId ?? '',
@@ -100,7 +104,7 @@ const tickets = scenics
       businessTypeId: 1,
       category: '门票',
       fen: spot.minPrice,
-      formerFen: index % 3 ? 0 : Math.round(spot.minPrice * 1.25),
+      formerFen: index % 3 ? 0 : Math.round(spot.minPrice * 0.0125) * 100,
       cover: spot.coverUrl,
       labels: index % 2 ? '随时退' : '免排队',
       intro: `凭订单二维码直接入园。${spot.intro}`,
@@ -114,7 +118,7 @@ const stays = hotels
     product(`${hotel.name}住宿券`, placeOf(hotel), 2, {
       businessTypeId: 4,
       category: '住宿',
-      fen: Math.round(hotel.price * 0.88),
+      fen: Math.round(hotel.price * 0.0088) * 100,
       formerFen: hotel.price,
       cover: hotel.hotelPicUrl,
       labels: '含双早',
@@ -148,6 +152,7 @@ const goods = goodsRows.map((row) => {
   return product(row.name, row.city, row.rank, {
     ...offer,
     cover: picture('goods', idOf('goods', row.name), { subject: row.subject }),
+    banner: picture('goods', idOf('goods', row.name), { subject: row.subject, wide: true }),
   })
 })
 
@@ -162,7 +167,10 @@ export const products = [...tickets, ...stays, ...vouchers, ...goods].map((one, 
   ...one,
   distributionRewards: index % 4 === 1 ? 5 : 0,
   pointCost: index % 6 === 2 ? Math.round(one.currentPrice / 10) : 0,
-  ...(index % 11 === 4 && { ...flashSale, seckillPrice: Math.round(one.currentPrice * 0.75) }),
+  ...(index % 11 === 4 && {
+    ...flashSale,
+    seckillPrice: Math.round(one.currentPrice * 0.0075) * 100,
+  }),
 }))
 
 export type Product = (typeof products)[number]

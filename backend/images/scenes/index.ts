@@ -58,6 +58,13 @@ const SIZES: Partial<Record<SceneKind, readonly [number, number]>> = {
   banner: [480, 320],
 }
 
+/** Half of them are turned round, so that two views of one place differ at a glance. */
+const LANDSCAPES: readonly SceneKind[] = ['scenic', 'village', 'route', 'video', 'park', 'activity']
+const turned = (drawing: string, width: number) =>
+  drawing
+    .replace(/^<svg[^>]*>/, `$&<g transform="translate(${width} 0)scale(-1 1)">`)
+    .replace(/<\/svg>$/, '</g>$&')
+
 export function drawScene(
   kind: SceneKind,
   id: string,
@@ -71,5 +78,6 @@ export function drawScene(
   const light = lightOf(time ?? rnd.turn(HOURS[kind] ?? HOURS.usual), rnd)
   const s = new Sketch(w, h, rnd, light, [], subject)
   scenes[kind](s)
-  return s.toString()
+  const drawn = s.toString()
+  return LANDSCAPES.includes(kind) && rnd() < 0.5 ? turned(drawn, w) : drawn
 }

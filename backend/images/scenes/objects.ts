@@ -450,6 +450,84 @@ const gift: Thing = (s) => {
   ].join('')
 }
 
+const lantern: Thing = (s) => {
+  const color = s.rnd.pick(['#f2694f', '#f08a4b', '#e2554f'])
+  const ribs = [-52, -28, 0, 28, 52]
+    .map((x) => `M${n(x * 0.5)}-58Q${n(x * 1.5)} 4 ${n(x * 0.5)} 66`)
+    .join('')
+  return [
+    circle(
+      0,
+      4,
+      118,
+      s.glow([
+        [0, '#ffdf9c', 0.85],
+        [1, '#ffdf9c', 0],
+      ]),
+    ),
+    stroke('M0-106V-66', '#7a4a34', 4),
+    path(
+      'M-30-60H30Q92-44 92 4T30 68H-30Q-92 52-92 4T-30-60z',
+      s.glow([
+        [0, '#fff0b8'],
+        [0.45, mix(color, '#ffd27a', 0.45)],
+        [1, color],
+      ]),
+    ),
+    stroke(ribs, mix(color, '#8a2a1a', 0.35), 2, 'opacity=".6"'),
+    rect(-34, -70, 68, 12, '#7a4a34', 'rx="3"') + rect(-34, 66, 68, 12, '#7a4a34', 'rx="3"'),
+    stroke('M-10 78V96M0 78V100M10 78V96', '#e8b04f', 4),
+  ].join('')
+}
+
+const soap: Thing = (s) => {
+  const [one, other] = s.rnd.pick([
+    ['#f3d9a4', '#b9cf95'],
+    ['#f0c6b4', '#f3e2b8'],
+  ] as const)
+  const bar = (x: number, y: number, color: string) =>
+    rect(x, y + 10, 128, 44, mix(color, '#6a4a30', 0.28), 'rx="16"') +
+    rect(x, y, 128, 44, color, 'rx="16"') +
+    rect(
+      x + 14,
+      y + 8,
+      100,
+      28,
+      'none',
+      `rx="10" stroke="${mix(color, '#ffffff', 0.6)}" stroke-width="3"`,
+    ) +
+    path(`M${x + 64} ${y + 12}q14 10 0 20q-14-10 0-20z`, mix(color, '#4f7a3f', 0.45))
+  const bubbles = [
+    [-74, -50, 15],
+    [-48, -74, 9],
+    [72, -58, 12],
+    [92, -30, 7],
+  ] as const
+  return [
+    path('M-104 58H104L92 90Q90 98 80 98H-80Q-90 98-92 90z', '#b98a5e') +
+      rect(-108, 50, 216, 14, '#d3a678', 'rx="7"'),
+    bar(-84, 0, one),
+    bar(-42, -42, other),
+    ...bubbles.map(([x, y, r]) =>
+      circle(x, y, r, '#ffffff', 'fill-opacity=".5" stroke="#fff" stroke-width="2"'),
+    ),
+  ].join('')
+}
+
+const paper: Thing = (s) => {
+  const ink = '#2f3640'
+  const sheet = (turn: number, fill: string, more = '') =>
+    `<g transform="rotate(${turn})">${rect(-74, -78, 134, 168, fill, 'rx="3"')}${more}</g>`
+  const lines = [-52, -30, -8, 14, 36].map((x) => `M${x}-60V70`).join('')
+  const hill = path('M-74 90V52Q-44 20-20 44T26 34T60 52V90z', '#9fc4c2', 'opacity=".7"')
+  return [
+    sheet(9, '#e4cfa6') + sheet(3, '#f2e3c4'),
+    sheet(-4, '#fffaf0', stroke(lines, '#d98f78', 1.5, 'opacity=".6"') + hill),
+    `<g transform="translate(70 62)">${ellipse(0, 8, 40, 26, '#3a4048')}${ellipse(0, 2, 40, 26, '#59616b')}${ellipse(0, 4, 27, 16, ink)}</g>`,
+    `<g transform="translate(34-30)rotate(32)">${rect(-5, -74, 10, 110, s.rnd.pick(['#b98452', '#8a5a3a']), 'rx="5"')}${rect(-6, 30, 12, 10, '#e8c15f')}${path('M-7 40H7Q8 58 0 72Q-8 58-7 40z', ink)}</g>`,
+  ].join('')
+}
+
 const basket: Thing = (s) => {
   const { rnd } = s
   const [fruit, leaf] = rnd.pick([
@@ -575,6 +653,9 @@ const teaset: Thing = (s) => {
 export function goods(s: Sketch) {
   const { rnd, width: w, height: h, unit: u } = s
   const at = (share: number) => h / 2 + (share - 0.5) * u
+  // Words on a wide picture have its left half.
+  const isWide = w > 1.5 * h
+  const middle = isWide ? 0.68 : 0.5
   const [top, low] = rnd.turn([
     ['#f7efe4', '#ecdcc6'],
     ['#e6f2f3', '#c9e2e5'],
@@ -605,11 +686,11 @@ export function goods(s: Sketch) {
         [1, low],
       ]),
     ),
-    circle(w * 0.5, at(0.42), u * 0.33, mix(low, '#ffffff', 0.3)),
+    circle(w * middle, at(0.42), u * 0.33, mix(low, '#ffffff', 0.3)),
   )
   // a spray of leaves behind the goods
   const leaf = mix(rnd.pick(['#7fae86', '#8fb5a0', '#d9a06a', '#e8a5ae']), top, 0.25)
-  const side = rnd.pick([-1, 1])
+  const side = isWide ? -1 : rnd.pick([-1, 1])
   let leaves = ''
   for (let i = 0; i < 9; i++) {
     const k = i / 8
@@ -617,9 +698,9 @@ export function goods(s: Sketch) {
     leaves += `M${n(x)} ${n(y)}q${n(side * 22)}-4 ${n(side * 30)}-24q${n(side * -26)}-4 ${n(side * -30)} 24M${n(x)} ${n(y)}q${n(side * -20)}-10 ${n(side * -18)}-30q${n(side * 22)} 4 ${n(side * 18)} 30`
   }
   s.add(
-    `<g transform="translate(${n(w / 2)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
+    `<g transform="translate(${n(w * middle)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
   )
-  const things = { tin, gift, basket, jar, scarf, teaset }
+  const things = { tin, gift, basket, jar, scarf, teaset, lantern, soap, paper }
   const list = Object.values(things)
   const first = list.indexOf(s.choose(things))
   const place = (thing: Thing, x: number, y: number, size: number) =>
@@ -636,8 +717,13 @@ export function goods(s: Sketch) {
       ),
       `<g transform="translate(${n(w * x)} ${n(at(y) - (size * u) / 3)})scale(${((size * u) / 300).toFixed(2)})">${thing(s)}</g>`,
     )
-  place(list[(first + rnd.pick([1, 2])) % 6] as Thing, 0.5 - side * 0.27, 0.83, 0.6)
-  place(list[first] as Thing, 0.5 + side * 0.04, 0.9, 0.88)
+  place(
+    list[(first + rnd.pick([1, 2])) % 6] as Thing,
+    middle - side * (isWide ? 0.2 : 0.27),
+    0.83,
+    0.6,
+  )
+  place(list[first] as Thing, middle + side * 0.04, 0.9, 0.88)
 }
 
 // Courses: a hand's work on a desk

@@ -169,12 +169,12 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
       [...sent, stay]
         .filter((one) => one !== undefined)
         .map((one) => ({
-          picture: one.cover,
+          picture: one.banner,
           jump: to(one),
           title: one.name,
           info: opening(one.intro),
         })),
-      150,
+      170,
     ),
     icons(shelves.map((one) => ({ ...one, jump: toPage(one.id, one.name) }))),
     ...(first
@@ -182,7 +182,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
           title('限时抢购', '抢到算谁的'),
           countdown(
             { text: '本场', startTime: first.seckillStartTime, endTime: first.seckillEndTime },
-            number % 2 ? 'three' : 'one',
+            'one',
             true,
           ),
           content(chosen(flash, 'cross')),

@@ -69,12 +69,12 @@ export const layouts = new Map<string, LayoutRecord>([
   ...themes.map(({ id, name, scene, line, body }) =>
     layout({ id, name, widgets: [headOf(picture(...scene), name, line), ...body()] }),
   ),
-  ...shelves.map(({ id, name, line }, index) =>
+  ...shelves.map(({ id, name, scene, line }, index) =>
     layout({
       id,
       name,
       widgets: [
-        headOf(picture('goods', `shelf-${name}`, { wide: true }), name, line),
+        headOf(picture(...scene), name, line),
         content({ ...shelf(name, LAST[index % 3]), filters: ['sales', 'price'] }),
       ],
     }),

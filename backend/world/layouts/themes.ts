@@ -162,12 +162,13 @@ export const menu = icons(
 )
 
 /** What the mall sells, by label; each has a page of its own. */
-export const shelves = [
+export const shelves: Omit<(typeof themes)[number], 'body'>[] = [
   {
     id: 5601,
     name: '门票',
     icon: 'ticket-fill',
     colors: ['6fdbec', '2fb4cb'],
+    scene: ['scenic', 'gate', { wide: true, subject: 'temple' }],
     line: '扫码就进，不排队',
   },
   {
@@ -175,6 +176,7 @@ export const shelves = [
     name: '住宿',
     icon: 'bed-fill',
     colors: ['ffc36f', 'ff9550'],
+    scene: ['hotel', 'rooms', { wide: true }],
     line: '周末不加价的房间',
   },
   {
@@ -182,6 +184,7 @@ export const shelves = [
     name: '美食券',
     icon: 'fork-knife-fill',
     colors: ['ff9c8a', 'f2604d'],
+    scene: ['food', 'set-meal', { wide: true }],
     line: '两个人刚好吃饱',
   },
   {
@@ -189,6 +192,7 @@ export const shelves = [
     name: '特产好物',
     icon: 'package-fill',
     colors: ['9cdb9a', '4dae74'],
+    scene: ['goods', 'local', { wide: true, subject: 'basket' }],
     line: '产地直接寄',
   },
   {
@@ -196,6 +200,7 @@ export const shelves = [
     name: '文创',
     icon: 'gift-fill',
     colors: ['b9a4f2', '8468d8'],
+    scene: ['goods', 'crafts', { wide: true, subject: 'lantern' }],
     line: '会被问“哪里买的”',
   },
-] satisfies { id: number; name: string; icon: string; colors: [string, string]; line: string }[]
+]

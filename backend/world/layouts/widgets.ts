@@ -15,7 +15,7 @@ import { world } from '../index'
 /** A widget as a page designer places it; the layout gives it its id. */
 export type Widget = { [K in WidgetKind]: Omit<WidgetItem<K>, 'id'> }[WidgetKind]
 
-const EDGE = 10
+const EDGE = 12
 const CARD = 375 - 2 * EDGE
 
 /** Where a tap leads: to a thing of the province, or to another laid-out page. */
@@ -42,12 +42,12 @@ export const poster = (picture: string, width: number, height: number, words: Wo
 export const title = (text: string, info = '', center = false): Widget => ({
   component: 'McTitle',
   styles: {
-    cmpUpperPadding: center ? 20 : 12,
-    cmpLowerPadding: center ? 10 : 4,
-    titleColor: '#22262e',
+    cmpUpperPadding: center ? 24 : 12,
+    cmpLowerPadding: center ? 10 : 0,
+    titleColor: '#1f242d',
     titleSize: center ? 21 : 18,
     tilteWeight: 700,
-    infoColor: '#9094a8',
+    infoColor: '#747a8a',
     infoSize: 12,
     infoWeight: 400,
   },
@@ -63,7 +63,7 @@ export const card = (
   height = 120,
 ): Widget => ({
   component: 'McImg',
-  imageStyle: { pagePadding: EDGE, cmpUpperPadding: 10, cmpRadius: 10 },
+  imageStyle: { pagePadding: EDGE, cmpUpperPadding: 10, cmpRadius: 12 },
   imageValue: { imagePath: poster(picture, CARD, height, words), jumpPath: jump },
 })
 
@@ -140,7 +140,7 @@ export function cube(form: keyof typeof FORMS, tiles: Tile[]): Widget {
     })
   return {
     component: 'McCapCube',
-    styles: { pagePadding, imgMargin: gap, imgRadius: 10 },
+    styles: { pagePadding, imgMargin: gap, imgRadius: 12 },
     cube: { row: Math.max(...list.map(({ bottom }) => bottom)), list },
   }
 }
@@ -150,7 +150,14 @@ export const icons = (
   entries: { icon: string; colors: [string, string]; name: string; jump: Jump }[],
 ): Widget => ({
   component: 'McTab',
-  styles: { pagePadding: 4, imgPadding: 6, imgWidth: 78, imgRadius: 14, titleColor: '#22262e' },
+  styles: {
+    pagePadding: 6,
+    cmpUpperPadding: 8,
+    imgPadding: 6,
+    imgWidth: 78,
+    imgRadius: 14,
+    titleColor: '#1f242d',
+  },
   attrs: { max: 5, model: 'scroll', type: 'image-text' },
   tabList: entries.map(({ icon, colors: [color, to], name, jump }) => ({
     id: name,
@@ -190,8 +197,8 @@ export const countdown = (
   component: 'McCountdown',
   styles: {
     pagePadding: isPlain ? 0 : EDGE,
-    cmpUpperPadding: isPlain ? 2 : 12,
-    cmpLowerPadding: isPlain ? 10 : 12,
+    cmpUpperPadding: isPlain ? 0 : 12,
+    cmpLowerPadding: isPlain ? 0 : 12,
     cmpRadius: 10,
     ...(!isPlain && { cmpBackground: 'linear-gradient(100deg, #fff1ea, #ffe3e0)' }),
     titleColor: '#7a2a18',
