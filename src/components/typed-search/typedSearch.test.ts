@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { PageQuery } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
@@ -23,6 +23,9 @@ const replies: Record<string, () => unknown> = {
   'biz-label': () => [{ id: '51', name: '海滨' }],
   '': () => ({ records: [], total: 0 }),
 }
+
+// The cards of the last list may still be on their way.
+afterAll(() => vi.dynamicImportSettled())
 
 beforeEach(() => {
   sent.length = 0
