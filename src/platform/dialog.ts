@@ -3,7 +3,7 @@ const load = () => import('./dialogKit')
 
 /** Fetches the dialogs ahead of their first use, so that they also work without a network. */
 export const prepareDialogs = () => {
-  load()
+  load().catch(() => {})
 }
 
 export interface ModalOptions {

@@ -7,14 +7,7 @@ import {
   type Ref,
   watch,
 } from 'vue'
-import {
-  holdBack,
-  letBackGo,
-  Page,
-  type PageHooks,
-  type PageQuery,
-  type ShareCard,
-} from './pageStack'
+import { closeOnBack, Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -58,17 +51,17 @@ export function onShareAppMessage(card: () => ShareCard) {
 
 /** While `open` is true, the phone's back closes it and not the page. */
 export function useBackToClose(open: Ref<boolean>) {
-  onBackPress(() => {
-    const wasOpen = open.value
+  const page = usePage()
+  const close = () => {
     open.value = false
-    return wasOpen
-  })
-  const hold = () => {
-    if (open.value) holdBack()
   }
-  hold()
-  onShow(hold)
-  watch(open, () => (open.value ? holdBack() : letBackGo()))
+  let release: (() => void) | undefined
+  const follow = (isOpen: boolean) => {
+    release?.()
+    release = isOpen ? closeOnBack(close, page) : undefined
+  }
+  watch(open, follow, { immediate: true })
+  onScopeDispose(() => release?.())
 }
 
 /** A DOM or window listener that ends with the component. */
