@@ -14,7 +14,11 @@ export function followNetwork() {
   addEventListener('offline', async () => {
     if (isTold) return
     isTold = true
-    await showModal({ title: '系统提示', content: '当前设备无网络或网络较差', showCancel: false })
+    await showModal({
+      title: '系统提示',
+      content: '当前设备无网络或网络较差',
+      showCancel: false,
+    }).catch(() => {})
     isTold = false
   })
   addEventListener('online', () => emitEvent('isConnected', true))

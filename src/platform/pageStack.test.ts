@@ -7,6 +7,7 @@ import {
   back,
   closeOnBack,
   cover,
+  leavePage,
   openPages,
   pageCount,
   push,
@@ -91,6 +92,12 @@ test('the browser’s history follows, several pages closed at once included', a
   await switchTab('/my')
   expect(place()).toBe('my 1 0 #/my')
   await expect(back()).rejects.toThrow()
+})
+
+test('a second tap on the arrow leaves no other page', async () => {
+  for (const url of ['/a', '/b']) await push(url)
+  await Promise.all([leavePage(), leavePage()])
+  expect(place()).toBe('a 2 1 #/a')
 })
 
 test('the phone’s back closes pages and forward opens them again', async () => {

@@ -168,23 +168,26 @@ async function load(
 ) {
   fetching.value += 1
   try {
-    const component = await loading.catch((error) => fetchAgain(definition, error, signal))
+    const component = await loading.catch((error) => miss(definition, error, signal))
     return new Page(definition, parseQuery(query), component, url)
   } finally {
     fetching.value -= 1
   }
 }
 
-/** Another try. Where the app is served without this page, a newer build has taken its place. */
-async function fetchAgain(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
-  const served = await isServed()
-  const component = served && (await source.component(definition.path)?.catch(() => null))
-  if (component) return component
+const unfetched = new Set<PageDefinition>()
+
+/**
+ * Tells the visitor, who may try again. Where that fails too although the app is served, a newer
+ * build has taken the page's place or the browser remembers the failure: only a reload helps.
+ */
+async function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
   if (signal?.aborted) throw error
-  if (served && stack.length) {
+  if (stack.length && unfetched.has(definition) && (await isServed())) {
     reloadApp()
     return new Promise<never>(() => {})
   }
+  unfetched.add(definition)
   source.unreachable?.(definition)
   throw error
 }
@@ -407,20 +410,26 @@ export const switchTab = (url: string): Promise<void> =>
     if (page !== $getPage()) await stand(page)
   })
 
-/** Goes back; rejects where there is no page below. */
-export const back = (count = 1): Promise<void> =>
-  goElsewhere(async () => {
-    const left = Math.max(1, stack.length - count)
-    const top = $getPage()
-    // After a reload the pages below are known to the browser only.
-    const index = stack.length > 1 ? stack[left - 1].index : (top?.index ?? 0) - 1
-    if (index < 0) throw new Error('no page below')
-    await travel(index)
-    await arrive()
-  })
+async function descend(count: number) {
+  const left = Math.max(1, stack.length - count)
+  // After a reload the pages below are known to the browser only.
+  const index = stack.length > 1 ? stack[left - 1].index : ($getPage()?.index ?? 0) - 1
+  if (index < 0) throw new Error('no page below')
+  await travel(index)
+  await arrive()
+}
 
-/** Leaves the current page, also where it was opened alone. */
-export const leavePage = () => back().catch(() => relaunch(source.table[0].path))
+/** Goes back; rejects where there is no page below. */
+export const back = (count = 1): Promise<void> => goElsewhere(() => descend(count))
+
+/** Leaves the current page, also where it was opened alone. A second tap leaves no other page. */
+export function leavePage(): Promise<void> {
+  const page = $getPage()
+  const leave = async () => {
+    if (page === $getPage()) await descend(1)
+  }
+  return goElsewhere(leave).catch(() => relaunch(source.table[0].path))
+}
 
 /** Follows the phone's own back and forward. */
 async function follow() {
@@ -473,14 +482,22 @@ async function open(index: number) {
 
 const address = () => location.hash.slice(1)
 
-/** The app is nothing without its first page: it waits for the network. */
-async function openHome(home: string): Promise<Page> {
+/** What the address of the app opens. A transparent page needs another one below it. */
+function locateFirst(home: string) {
   try {
-    return await create(home)
-  } catch {
-    await new Promise((resolve) => setTimeout(resolve, 3000))
-    return openHome(home)
-  }
+    if (!findPage(address())?.overlay) return locate(address() || home)
+  } catch {}
+  return locate(home)
+}
+
+/** The app is nothing without its first page: it tries until the network is there. */
+async function createFirst(home: string): Promise<Page> {
+  for (let attempt = 1; ; attempt++)
+    try {
+      return await load(attempt % 3 ? locateFirst(home) : locate(home))
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, 3000))
+    }
 }
 
 /** Opens the page of the address, or the first page of the table, and follows the browser. */
@@ -495,12 +512,10 @@ export async function startPages(pages: PageSource) {
       last = last.then(holdBack)
     } else goElsewhere(follow).catch(report)
   })
-  // A transparent page needs another one below it.
-  const first = findPage(address())?.overlay ? home : address() || home
   await inTurn(async () => {
     // What lay over the page is gone with the reload.
     if (history.state?.cover) await travel(history.state.index - 1)
-    const page = await create(first).catch(() => openHome(home))
+    const page = await createFirst(home)
     const known: number | undefined = history.state?.index
     if (known === undefined && !page.definition.tab) {
       // A page opened from a link gets the home page below it in the history.
