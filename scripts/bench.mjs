@@ -84,8 +84,7 @@ async function openings(route, count) {
     page.evaluate(async (target) => {
       const depth = document.querySelectorAll('.page').length
       const start = performance.now()
-      history.pushState({ index: 1 }, '', `#${target}`)
-      dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
+      location.hash = target
       while (document.querySelectorAll('.page').length === depth)
         await new Promise((resolve) => requestAnimationFrame(resolve))
       const time = performance.now() - start

@@ -46,6 +46,7 @@ beforeAll(async () => {
       { path: '/b' },
       { path: '/c' },
       { path: '/slow' },
+      { path: '/gone' },
       { path: '/later' },
     ],
     component: (path) => (pages.has(path) ? Promise.resolve(pages.get(path) as object) : undefined),
@@ -181,13 +182,13 @@ test('a page that takes long is given up when the visitor goes elsewhere', async
 })
 
 test('a page that cannot be fetched opens once it can', async () => {
-  pages.set('/slow', Promise.reject(new Error('offline')))
-  await expect(push('/slow')).rejects.toThrow()
+  pages.set('/gone', Promise.reject(new Error('offline')))
+  await expect(push('/gone')).rejects.toThrow()
   expect(unreachable).toHaveBeenCalledOnce()
   expect(place()).toBe('home 1 0 #/home')
-  pages.set('/slow', page('slow'))
-  await push('/slow')
-  expect(place()).toBe('slow 2 1 #/slow')
+  pages.set('/gone', page('gone'))
+  await push('/gone')
+  expect(place()).toBe('gone 2 1 #/gone')
 })
 
 test('an address typed while the app is open opens its page', async () => {

@@ -144,35 +144,32 @@ export const findPage = (url: string) => {
   return source.table.find((definition) => definition.path === path)
 }
 
+/** A page that is known opens at once. */
+const fetched = new Map<PageDefinition, Component>()
+
 /** What an address opens; throws where that is no page, or not one of the wanted kind. */
 function locate(url: string, tab?: boolean) {
   const definition = findPage(url)
   if (!definition) throw new Error(`no such page: ${url}`)
   if (tab !== undefined && Boolean(definition.tab) !== tab)
     throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
-  const loading = source.component(definition.path)
-  if (!loading) {
+  const component = fetched.get(definition) ?? source.component(definition.path)
+  if (!component) {
     source.missing?.(definition)
     throw new Error(`no page yet: ${definition.path}`)
   }
   const [, query] = split(url)
-  return { definition, loading, query, url: definition.path + (query && `?${query}`) }
+  return { definition, component, query, url: definition.path + (query && `?${query}`) }
 }
 
-/** Pages that are being fetched. */
-export const fetching = ref(0)
-
-async function load(
-  { definition, loading, query, url }: ReturnType<typeof locate>,
-  signal?: AbortSignal,
-) {
-  fetching.value += 1
-  try {
-    const component = await loading.catch((error) => miss(definition, error, signal))
-    return new Page(definition, parseQuery(query), component, url)
-  } finally {
-    fetching.value -= 1
+async function load(target: ReturnType<typeof locate>, signal?: AbortSignal) {
+  const { definition, query, url } = target
+  let { component } = target
+  if (component instanceof Promise) {
+    component = await component.catch((error) => miss(definition, error, signal))
+    fetched.set(definition, component)
   }
+  return new Page(definition, parseQuery(query), component, url)
 }
 
 const unfetched = new Set<PageDefinition>()
@@ -194,10 +191,25 @@ async function miss(definition: PageDefinition, error: unknown, signal?: AbortSi
 
 const create = async (url: string, tab?: boolean) => load(locate(url, tab))
 
+/** The visitor waits for a page. */
+export const isWaiting = ref(false)
+
+async function showWait<T>(work: Promise<T>) {
+  const timer = setTimeout(() => {
+    isWaiting.value = true
+  }, 300)
+  try {
+    return await work
+  } finally {
+    clearTimeout(timer)
+    isWaiting.value = false
+  }
+}
+
 // Operations run one after another: each finds the stack and the browser's history settled.
 let last: Promise<unknown> = Promise.resolve()
 function inTurn<T>(operation: () => Promise<T>): Promise<T> {
-  const result = last.then(releaseBack).then(operation)
+  const result = last.then(releaseBack).then(() => showWait(operation()))
   last = result.catch(() => {}).then(holdBack)
   return result
 }
