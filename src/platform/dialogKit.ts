@@ -62,7 +62,7 @@ export const showLoading = (message: string) => {
 
 export const hideToast = () => {
   loading = false
-  closeToast(true)
+  closeToast()
 }
 
 export const hideLoading = () => {

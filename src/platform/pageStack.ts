@@ -434,14 +434,14 @@ async function descend(count: number) {
 /** Goes back; rejects where there is no page below. */
 export const back = (count = 1): Promise<void> => goElsewhere(() => descend(count))
 
-/** Leaves the current page, also where it was opened alone. A second tap leaves no other page. */
-export function leavePage(): Promise<void> {
-  const page = $getPage()
-  const leave = async () => {
+/**
+ * Leaves a page, also one that was opened alone. Nothing happens where it has been left already, as
+ * by the first of two taps.
+ */
+export const leavePage = (page = $getPage()): Promise<void> =>
+  goElsewhere(async () => {
     if (page === $getPage()) await descend(1)
-  }
-  return goElsewhere(leave).catch(() => relaunch(source.table[0].path))
-}
+  }).catch(() => relaunch(source.table[0].path))
 
 /** Follows the phone's own back and forward. */
 async function follow() {
