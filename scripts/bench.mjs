@@ -84,8 +84,7 @@ async function openings(route, count) {
     page.evaluate(async (target) => {
       const depth = document.querySelectorAll('.page').length
       const start = performance.now()
-      history.pushState({ index: 1 }, '', `#${target}`)
-      dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
+      location.hash = target
       while (document.querySelectorAll('.page').length === depth)
         await new Promise((resolve) => requestAnimationFrame(resolve))
       const time = performance.now() - start
@@ -94,8 +93,8 @@ async function openings(route, count) {
         await new Promise((resolve) => requestAnimationFrame(resolve))
       return time
     }, route)
-  // The first opening loads the page's code.
-  await open()
+  // The first openings load the page's code and let the browser compile it.
+  for (let number = 0; number < 10; number++) await open()
   await page.waitForTimeout(500)
   const before = await memory()
   const times = []

@@ -3,7 +3,7 @@ const load = () => import('./dialogKit')
 
 /** Fetches the dialogs ahead of their first use, so that they also work without a network. */
 export const prepareDialogs = () => {
-  load()
+  load().catch(() => {})
 }
 
 export interface ModalOptions {
@@ -14,22 +14,25 @@ export interface ModalOptions {
   cancelText?: string
 }
 
+/** What needs no answer is left out where the kit cannot be fetched. */
+const tell = (say: (kit: typeof import('./dialogKit')) => void) => load().then(say, () => {})
+
 /** The system modal; answers whether it was confirmed. */
 export const showModal = async (options: ModalOptions): Promise<boolean> =>
   (await load()).showModal(options)
 
 /** A short text without an icon; it takes the place of any other toast. */
-export const showToast = async (message: string, duration = 2000) =>
-  (await load()).showToast(message, duration)
+export const showToast = (message: string, duration = 2000) =>
+  tell((kit) => kit.showToast(message, duration))
 
 /** The loading indicator, which blocks taps until it is hidden. */
-export const showLoading = async (message = '加载中') => (await load()).showLoading(message)
+export const showLoading = (message = '加载中') => tell((kit) => kit.showLoading(message))
 
 /** Hides the toast or the loading indicator on the screen. */
-export const hideToast = async () => (await load()).hideToast()
+export const hideToast = () => tell((kit) => kit.hideToast())
 
 /** Hides the loading indicator; a toast that has taken its place stays. */
-export const hideLoading = async () => (await load()).hideLoading()
+export const hideLoading = () => tell((kit) => kit.hideLoading())
 
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
   (await load()).showActionSheet(items)

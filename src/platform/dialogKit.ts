@@ -1,28 +1,54 @@
 import 'vant/es/dialog/style/index'
 import 'vant/es/toast/style/index'
 import 'vant/es/action-sheet/style/index'
-import { ActionSheet, closeToast, showDialog, showLoadingToast, showToast as toast } from 'vant'
+import {
+  ActionSheet,
+  closeDialog,
+  closeToast,
+  showDialog,
+  showLoadingToast,
+  showToast as toast,
+} from 'vant'
 import { h, render } from 'vue'
 import type { ModalOptions } from './dialog'
+import { closeOnBack } from './pageStack'
 
 let loading = false
 
-export const showModal = (options: ModalOptions) => {
-  // The indicator blocks every tap, those on the modal included.
-  hideLoading()
-  return showDialog({
-    title: options.title,
-    message: options.content,
-    messageAlign: 'center',
-    showCancelButton: options.showCancel ?? true,
-    confirmButtonText: options.confirmText ?? '确定',
-    cancelButtonText: options.cancelText ?? '取消',
-    closeOnPopstate: true,
-  }).then(
-    () => true,
-    () => false,
-  )
+let answered: Promise<unknown> = Promise.resolve()
+
+/** One modal at a time: the next one waits for the answer. */
+export function showModal(options: ModalOptions): Promise<boolean> {
+  const answer = answered.then(() => ask(options))
+  answered = answer
+  return answer
 }
+
+const ask = (options: ModalOptions) =>
+  new Promise<boolean>((resolve) => {
+    // The indicator blocks every tap, those on the modal included.
+    hideLoading()
+    const settle = (confirmed: boolean) => {
+      release()
+      resolve(confirmed)
+    }
+    const release = closeOnBack(() => {
+      closeDialog()
+      settle(false)
+    })
+    showDialog({
+      title: options.title,
+      message: options.content,
+      messageAlign: 'center',
+      showCancelButton: options.showCancel ?? true,
+      confirmButtonText: options.confirmText ?? '确定',
+      cancelButtonText: options.cancelText ?? '取消',
+      closeOnPopstate: false,
+    }).then(
+      () => settle(true),
+      () => settle(false),
+    )
+  })
 
 export const showToast = (message: string, duration: number) => {
   loading = false
@@ -36,7 +62,7 @@ export const showLoading = (message: string) => {
 
 export const hideToast = () => {
   loading = false
-  closeToast(true)
+  closeToast()
 }
 
 export const hideLoading = () => {
@@ -48,18 +74,21 @@ export const showActionSheet = (items: string[]) =>
     const box = document.createElement('div')
     document.body.append(box)
     let picked: number | null = null
+    const release = closeOnBack(() => draw(false))
     const draw = (show: boolean) =>
       render(
         h(ActionSheet, {
           show,
           actions: items.map((name) => ({ name })),
           cancelText: '取消',
+          closeOnPopstate: false,
           onSelect: (_: unknown, index: number) => {
             picked = index
             draw(false)
           },
           'onUpdate:show': () => draw(false),
           onClosed: () => {
+            release()
             render(null, box)
             box.remove()
             resolve(picked)

@@ -7,15 +7,7 @@ import {
   type Ref,
   watch,
 } from 'vue'
-import {
-  $getPage,
-  holdBack,
-  letBackGo,
-  Page,
-  type PageHooks,
-  type PageQuery,
-  type ShareCard,
-} from './pageStack'
+import { closeOnBack, Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -60,18 +52,16 @@ export function onShareAppMessage(card: () => ShareCard) {
 /** While `open` is true, the phone's back closes it and not the page. */
 export function useBackToClose(open: Ref<boolean>) {
   const page = usePage()
-  onBackPress(() => {
-    const wasOpen = open.value
+  const close = () => {
     open.value = false
-    return wasOpen
-  })
-  // What opens on a covered page waits until that page shows.
-  const follow = () => {
-    if ($getPage() === page) open.value ? holdBack() : letBackGo()
   }
-  if (open.value) follow()
-  onShow(() => open.value && holdBack())
-  watch(open, follow)
+  let release: (() => void) | undefined
+  const follow = (isOpen: boolean) => {
+    release?.()
+    release = isOpen ? closeOnBack(close, page) : undefined
+  }
+  watch(open, follow, { immediate: true })
+  onScopeDispose(() => release?.())
 }
 
 /** A DOM or window listener that ends with the component. */

@@ -10,8 +10,16 @@ declare module './events' {
 
 /** Tells the visitor when the network is lost, and the pages when it is back. */
 export function followNetwork() {
-  addEventListener('offline', () => {
-    showModal({ title: '系统提示', content: '当前设备无网络或网络较差', showCancel: false })
+  let isTold = false
+  addEventListener('offline', async () => {
+    if (isTold) return
+    isTold = true
+    await showModal({
+      title: '系统提示',
+      content: '当前设备无网络或网络较差',
+      showCancel: false,
+    }).catch(() => {})
+    isTold = false
   })
   addEventListener('online', () => emitEvent('isConnected', true))
 }

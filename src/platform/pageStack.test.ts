@@ -5,8 +5,9 @@ import PageStack from './PageStack.vue'
 import {
   $getPage,
   back,
+  closeOnBack,
   cover,
-  holdBack,
+  leavePage,
   openPages,
   pageCount,
   push,
@@ -34,8 +35,9 @@ const page = (name: string) =>
   })
 
 const names = ['home', 'my', 'a', 'b', 'c']
-const pages = new Map(names.map((name) => [`/${name}`, page(name)]))
+const pages = new Map<string, object>(names.map((name) => [`/${name}`, page(name)]))
 const missing = vi.fn()
+const unreachable = vi.fn()
 
 beforeAll(async () => {
   createApp(PageStack).mount(document.body)
@@ -46,10 +48,13 @@ beforeAll(async () => {
       { path: '/a' },
       { path: '/b' },
       { path: '/c' },
+      { path: '/slow' },
+      { path: '/gone' },
       { path: '/later' },
     ],
     component: (path) => (pages.has(path) ? Promise.resolve(pages.get(path) as object) : undefined),
     missing,
+    unreachable,
   })
 })
 
@@ -93,6 +98,12 @@ test('the browser’s history follows, several pages closed at once included', a
   await expect(back()).rejects.toThrow()
 })
 
+test('a second tap on the arrow leaves no other page', async () => {
+  for (const url of ['/a', '/b']) await push(url)
+  await Promise.all([leavePage(), leavePage()])
+  expect(place()).toBe('a 2 1 #/a')
+})
+
 test('the phone’s back closes pages and forward opens them again', async () => {
   await push('/a?id=1')
   await push('/b')
@@ -125,14 +136,32 @@ test('the phone’s back closes a cover, and forward does not bring it back', as
   expect(place()).toBe('home 1 0 #/home')
 })
 
-test('the phone’s back can be held at the bottom page, and what opens next takes its place', async () => {
-  await holdBack()
+test('the phone’s back closes what lies over a page, the newest first, and then the page', async () => {
+  const closed: string[] = []
+  closeOnBack(() => closed.push('popup'))
+  closeOnBack(() => closed.push('dialog'))
+  const release = closeOnBack(() => closed.push('answered'))
+  release()
+  await settled()
   expect(place()).toBe('home 1 1 #/home')
-  await phone(-1, 'home 1 0 #/home')
-  await holdBack()
+  for (const expected of [['dialog'], ['dialog', 'popup']]) {
+    history.back()
+    await vi.waitFor(() => expect(closed).toEqual(expected))
+    await settled()
+  }
+  expect(place()).toBe('home 1 0 #/home')
+
+  const forget = closeOnBack(() => {})
   await push('/a')
+  closeOnBack(() => closed.push('over a'))
+  history.back()
+  await vi.waitFor(() => expect(closed).toContain('over a'))
+  await settled()
   expect(place()).toBe('a 2 1 #/a')
-  await phone(-1, 'home 1 0 #/home')
+  await back()
+  forget()
+  await settled()
+  expect(place()).toBe('home 1 0 #/home')
   expect(log).toEqual(['home hide', 'a load {}', 'a show', 'a unload', 'home show'])
 })
 
@@ -150,6 +179,35 @@ test('a popup of a page that others cover leaves them the phone’s back', async
   expect(place()).toBe('home 1 1 #/home')
   await phone(-1, 'home 1 0 #/home')
   expect(popup.value).toBe(false)
+})
+
+test('a page that takes long is given up when the visitor goes elsewhere', async () => {
+  await push('/a')
+  let arrive = (_: object) => {}
+  pages.set('/slow', new Promise((resolve) => (arrive = resolve)))
+  const first = push('/slow')
+  await vi.waitFor(() => expect(location.hash).toBe('#/slow'))
+  history.back()
+  await expect(first).rejects.toThrow()
+  await settled()
+  expect(place()).toBe('a 2 1 #/a')
+
+  const second = push('/slow')
+  await vi.waitFor(() => expect(location.hash).toBe('#/slow'))
+  await Promise.all([expect(second).rejects.toThrow(), switchTab('/my')])
+  arrive(page('slow'))
+  await settled()
+  expect(place()).toBe('my 1 0 #/my')
+})
+
+test('a page that cannot be fetched opens once it can', async () => {
+  pages.set('/gone', Promise.reject(new Error('offline')))
+  await expect(push('/gone')).rejects.toThrow()
+  expect(unreachable).toHaveBeenCalledOnce()
+  expect(place()).toBe('home 1 0 #/home')
+  pages.set('/gone', page('gone'))
+  await push('/gone')
+  expect(place()).toBe('gone 2 1 #/gone')
 })
 
 test('an address typed while the app is open opens its page', async () => {

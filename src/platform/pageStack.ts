@@ -1,5 +1,6 @@
-import { type Component, nextTick, shallowReactive, shallowRef } from 'vue'
+import { type Component, nextTick, ref, shallowReactive, shallowRef } from 'vue'
 import { parseQuery } from '@/utils/query'
+import { isServed, reloadApp } from './system'
 
 /** How a page's window looks; a missing setting takes the default of the frame. */
 export interface PageWindow {
@@ -70,6 +71,8 @@ export class Page {
     pageScroll: new Set(),
     backPress: new Set(),
   }
+  /** Closes what lies over the page, the newest last. */
+  readonly layers = new Set<() => void>()
 
   constructor(
     readonly definition: PageDefinition,
@@ -141,30 +144,73 @@ export const findPage = (url: string) => {
   return source.table.find((definition) => definition.path === path)
 }
 
-async function create(url: string, tab?: boolean) {
+/** A page that is known opens at once. */
+const fetched = new Map<PageDefinition, Component>()
+
+/** What an address opens; throws where that is no page, or not one of the wanted kind. */
+function locate(url: string, tab?: boolean) {
   const definition = findPage(url)
   if (!definition) throw new Error(`no such page: ${url}`)
   if (tab !== undefined && Boolean(definition.tab) !== tab)
     throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
-  const loading = source.component(definition.path)
-  if (!loading) {
+  const component = fetched.get(definition) ?? source.component(definition.path)
+  if (!component) {
     source.missing?.(definition)
     throw new Error(`no page yet: ${definition.path}`)
   }
-  const component = await loading.catch((error) => {
-    source.unreachable?.(definition)
-    throw error
-  })
   const [, query] = split(url)
-  const address = definition.path + (query && `?${query}`)
-  return new Page(definition, parseQuery(query), component, address)
+  return { definition, component, query, url: definition.path + (query && `?${query}`) }
+}
+
+async function load(target: ReturnType<typeof locate>, signal?: AbortSignal) {
+  const { definition, query, url } = target
+  let { component } = target
+  if (component instanceof Promise) {
+    component = await component.catch((error) => miss(definition, error, signal))
+    fetched.set(definition, component)
+  }
+  return new Page(definition, parseQuery(query), component, url)
+}
+
+const unfetched = new Set<PageDefinition>()
+
+/**
+ * Tells the visitor, who may try again. Where that fails too although the app is served, a newer
+ * build has taken the page's place or the browser remembers the failure: only a reload helps.
+ */
+async function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
+  if (signal?.aborted) throw error
+  if (stack.length && unfetched.has(definition) && (await isServed())) {
+    reloadApp()
+    return new Promise<never>(() => {})
+  }
+  unfetched.add(definition)
+  source.unreachable?.(definition)
+  throw error
+}
+
+const create = async (url: string, tab?: boolean) => load(locate(url, tab))
+
+/** The visitor waits for a page. */
+export const isWaiting = ref(false)
+
+async function showWait<T>(work: Promise<T>) {
+  const timer = setTimeout(() => {
+    isWaiting.value = true
+  }, 300)
+  try {
+    return await work
+  } finally {
+    clearTimeout(timer)
+    isWaiting.value = false
+  }
 }
 
 // Operations run one after another: each finds the stack and the browser's history settled.
 let last: Promise<unknown> = Promise.resolve()
 function inTurn<T>(operation: () => Promise<T>): Promise<T> {
-  const result = last.then(releaseBack).then(operation)
-  last = result.catch(() => {})
+  const result = last.then(releaseBack).then(() => showWait(operation()))
+  last = result.catch(() => {}).then(holdBack)
   return result
 }
 
@@ -196,26 +242,48 @@ async function travel(index: number) {
 let isHeld = false
 
 /**
- * Below the bottom page there is nothing of the app, and the phone's back would leave it. This
- * gives the page's listeners one back, until the next navigation or `letBackGo`.
+ * Below the bottom page there is nothing of the app, and the phone's back would leave it. While
+ * something lies over that page, one more place in the history keeps the visitor here.
  */
-export const holdBack = () =>
-  inTurn(async () => {
-    const page = $getPage()
-    if (page?.index !== 0) return
-    history.pushState({ index: 1, cover: true }, '', `#${page.url}`)
-    isHeld = true
-  })
+async function holdBack() {
+  const page = $getPage()
+  const isNeeded = page?.index === 0 && page.layers.size > 0
+  if (!isNeeded) return releaseBack()
+  if (isHeld) return
+  history.pushState({ index: 1, cover: true }, '', `#${page.url}`)
+  isHeld = true
+}
 
 async function releaseBack() {
   if (!isHeld) return
   isHeld = false
   await travel(0)
 }
-export const letBackGo = () => inTurn(async () => {})
 
-const pressBack = (page: Page | undefined) =>
-  [...(page?.hooks.backPress ?? [])].some((hook) => hook())
+/**
+ * The phone's back closes what lies over a page, and not the page. Answers what to call once it
+ * is closed in another way.
+ */
+export function closeOnBack(close: () => void, page = $getPage()) {
+  const layer = () => close()
+  const settle = () => {
+    last = last.then(holdBack)
+  }
+  page?.layers.add(layer)
+  settle()
+  return () => {
+    if (page?.layers.delete(layer)) settle()
+  }
+}
+
+/** Whether the phone's back has been used up by something on the page. */
+function pressBack(page: Page) {
+  const layer = [...page.layers].at(-1)
+  if (!layer) return [...page.hooks.backPress].some((hook) => hook())
+  page.layers.delete(layer)
+  layer()
+  return true
+}
 
 function refreshVisibility() {
   let covered = false
@@ -252,16 +320,44 @@ function place(page: Page) {
 
 let opening: { url: string; result: Promise<void> } | null = null
 
+/** The wait for a page that the visitor has asked for. */
+let waiting: AbortController | null = null
+
+const givenUp = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason))
+  })
+
+/** A navigation by the visitor, who no longer waits for a page that is still being fetched. */
+function goElsewhere<T>(operation: () => Promise<T>) {
+  waiting?.abort()
+  return inTurn(operation)
+}
+
 /** Opens a page above the current one. A second tap on the same link opens nothing twice. */
 export function push(url: string): Promise<void> {
   if (opening?.url === url) return opening.result
-  const result = inTurn(async () => {
-    const page = await create(url, false)
+  // What opens by itself, such as an announcement, leaves the visitor's own way alone.
+  const isOverlay = findPage(url)?.overlay
+  const result = (isOverlay ? inTurn : goElsewhere)(async () => {
+    const target = locate(url, false)
     const below = $getPage()
-    page.index = below ? below.index + 1 : 0
-    below?.emit('hide')
-    place(page)
-    record(page, 'pushState')
+    const index = below ? below.index + 1 : 0
+    // The place comes first, so that the phone's back gives up a page that takes long.
+    history.pushState({ index }, '', `#${target.url}`)
+    const wait = new AbortController()
+    if (!isOverlay) waiting = wait
+    try {
+      const page = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
+      page.index = index
+      below?.emit('hide')
+      place(page)
+    } catch (error) {
+      if (history.state?.index === index) await travel(index - 1)
+      throw error
+    } finally {
+      waiting = null
+    }
     await reveal()
   })
   const entry = { url, result }
@@ -291,7 +387,7 @@ export const cover = (screen: Component): Promise<void> =>
 
 /** Opens a page in place of the current one. */
 export const replace = (url: string): Promise<void> =>
-  inTurn(async () => {
+  goElsewhere(async () => {
     const page = await create(url, false)
     page.index = $getPage()?.index ?? 0
     closeDownTo(stack.length - 1)
@@ -312,7 +408,7 @@ async function stand(page: Page) {
 
 /** Closes everything, tab pages included, and opens one page. */
 export const relaunch = (url: string): Promise<void> =>
-  inTurn(async () => {
+  goElsewhere(async () => {
     const page = await create(url)
     const hidden = [...tabs.values()].filter((tab) => !stack.includes(tab))
     tabs.clear()
@@ -321,41 +417,57 @@ export const relaunch = (url: string): Promise<void> =>
   })
 
 export const switchTab = (url: string): Promise<void> =>
-  inTurn(async () => {
+  goElsewhere(async () => {
     const page = tabs.get(split(url)[0]) ?? (await create(url, true))
     if (page !== $getPage()) await stand(page)
   })
 
-/** Goes back; rejects where there is no page below. */
-export const back = (count = 1): Promise<void> =>
-  inTurn(async () => {
-    if (stack.length < 2) throw new Error('no page below')
-    const left = Math.max(1, stack.length - count)
-    await travel(stack[left - 1].index)
-    closeDownTo(left)
-    await reveal()
-  })
+async function descend(count: number) {
+  const left = Math.max(1, stack.length - count)
+  // After a reload the pages below are known to the browser only.
+  const index = stack.length > 1 ? stack[left - 1].index : ($getPage()?.index ?? 0) - 1
+  if (index < 0) throw new Error('no page below')
+  await travel(index)
+  await arrive()
+}
 
-/** Leaves the current page, also where it was opened alone. */
-export const leavePage = () => (stack.length > 1 ? back() : relaunch(source.table[0].path))
+/** Goes back; rejects where there is no page below. */
+export const back = (count = 1): Promise<void> => goElsewhere(() => descend(count))
 
 /**
- * Follows the phone's own back and forward. A place in the history that no open page holds
- * (after a reload, or forward again) is opened anew from its address.
+ * Leaves a page, also one that was opened alone. Nothing happens where it has been left already, as
+ * by the first of two taps.
  */
+export const leavePage = (page = $getPage()): Promise<void> =>
+  goElsewhere(async () => {
+    if (page === $getPage()) await descend(1)
+  }).catch(() => relaunch(source.table[0].path))
+
+/** Follows the phone's own back and forward. */
 async function follow() {
   const top = $getPage()
   if (!top) return
   if (!history.state) return open(top.index + 1)
+  const { index, cover } = history.state
+  // Forward to a cover, which is gone for good.
+  if (index > top.index && cover) return travel(top.index)
+  if (index < top.index && pressBack(top)) return travel(top.index)
+  await arrive()
+}
+
+/**
+ * Shows the page of the present place in the history. One that no open page holds (after a reload,
+ * or forward again) is opened anew from its address.
+ */
+async function arrive() {
+  const top = $getPage() as Page
   const index: number = history.state.index
   if (top.index === index) return
-  // Forward to a cover, which is gone for good.
-  if (index > top.index && history.state?.cover) return travel(top.index)
-  if (index < top.index && pressBack(top)) return travel(top.index)
   const kept = stack.filter((page) => page.index <= index).length
   if (stack[kept - 1]?.index === index) closeDownTo(kept)
   else {
-    const page = tabs.get(split(address())[0]) ?? (await create(address()))
+    const page = tabs.get(split(address())[0]) ?? (await create(address()).catch(() => null))
+    if (!page) return travel(top.index)
     page.index = index
     if (index < top.index) closeDownTo(kept)
     else top.emit('hide')
@@ -382,6 +494,24 @@ async function open(index: number) {
 
 const address = () => location.hash.slice(1)
 
+/** What the address of the app opens. A transparent page needs another one below it. */
+function locateFirst(home: string) {
+  try {
+    if (!findPage(address())?.overlay) return locate(address() || home)
+  } catch {}
+  return locate(home)
+}
+
+/** The app is nothing without its first page: it tries until the network is there. */
+async function createFirst(home: string): Promise<Page> {
+  for (let attempt = 1; ; attempt++)
+    try {
+      return await load(attempt % 3 ? locateFirst(home) : locate(home))
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, 3000))
+    }
+}
+
 /** Opens the page of the address, or the first page of the table, and follows the browser. */
 export async function startPages(pages: PageSource) {
   source = pages
@@ -390,13 +520,14 @@ export async function startPages(pages: PageSource) {
     if (arrived) arrived()
     else if (isHeld) {
       isHeld = false
-      pressBack($getPage())
-    } else inTurn(follow).catch(report)
+      pressBack($getPage() as Page)
+      last = last.then(holdBack)
+    } else goElsewhere(follow).catch(report)
   })
-  // A transparent page needs another one below it.
-  const first = findPage(address())?.overlay ? home : address() || home
   await inTurn(async () => {
-    const page = await create(first).catch(() => create(home))
+    // What lay over the page is gone with the reload.
+    if (history.state?.cover) await travel(history.state.index - 1)
+    const page = await createFirst(home)
     const known: number | undefined = history.state?.index
     if (known === undefined && !page.definition.tab) {
       // A page opened from a link gets the home page below it in the history.

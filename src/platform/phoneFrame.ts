@@ -9,6 +9,9 @@ export const needsPhoneFrame = () =>
 export const isPreview = () =>
   window !== window.parent && window.frameElement?.className !== 'phone'
 
+/** Marks the desk's places in the history that the phone has brought. */
+const FOLLOWED = 'phone'
+
 export function showPhoneFrame(root: HTMLElement) {
   import('./phoneFrame.css')
   document.documentElement.classList.add('desk')
@@ -18,6 +21,17 @@ export function showPhoneFrame(root: HTMLElement) {
   phone.allow = 'geolocation; camera; microphone; clipboard-write; fullscreen; web-share'
   phone.src = location.href
   root.append(phone)
+  // An address typed into the desk's bar is meant for the phone, which adds its own place to the
+  // history.
+  addEventListener('hashchange', () => {
+    if (history.state === FOLLOWED) return
+    const typed = location.hash
+    const open = () => {
+      if (phone.contentWindow) phone.contentWindow.location.hash = typed
+    }
+    addEventListener('popstate', open, { once: true })
+    history.back()
+  })
 }
 
 /** Keeps the address bar of the desk on the page that the phone shows. */
@@ -25,7 +39,7 @@ export function followInDesk() {
   if (window === window.parent) return
   const tell = () => {
     try {
-      window.parent.history.replaceState(null, '', location.hash)
+      window.parent.history.replaceState(FOLLOWED, '', location.hash)
     } catch {}
   }
   for (const method of ['pushState', 'replaceState'] as const) {

@@ -1,4 +1,4 @@
-import { $getPage } from './pageStack'
+import { closeOnBack } from './pageStack'
 
 /** Shows pictures over the whole screen, to swipe and to zoom. The phone's back closes them. */
 export async function previewImages(images: string[], startPosition = 0) {
@@ -6,15 +6,11 @@ export async function previewImages(images: string[], startPosition = 0) {
     import('vant/es/image-preview'),
     import('vant/es/image-preview/style/index'),
   ])
-  const hooks = $getPage()?.hooks.backPress
+  const release = closeOnBack(() => preview?.close())
   const preview = showImagePreview({
     images,
     startPosition,
-    onClose: () => hooks?.delete(close),
+    closeOnPopstate: false,
+    onClose: () => release(),
   })
-  const close = () => {
-    preview?.close()
-    return true
-  }
-  hooks?.add(close)
 }

@@ -1,6 +1,10 @@
 // Where the browser refuses storage (a private window, a full disk) values live for this run.
 const memory = new Map<string, string>()
 
+/** Tells of values that another window of the app has changed; of no key where all are gone. */
+export const followStorage = (listener: (key: string | null) => void) =>
+  addEventListener('storage', ({ key }) => listener(key))
+
 /** Synchronous storage of any JSON value; a value that cannot be read counts as absent. */
 export const storage = {
   get<T>(key: string): T | undefined {

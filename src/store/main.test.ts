@@ -34,6 +34,23 @@ test('a login is there again after a restart, without the identity number', () =
   expect([restarted.token, restarted.userInfo, storage.get('token')]).toEqual(['', {}, undefined])
 })
 
+test('leavings of an older version count as absent', () => {
+  storage.set('token', { type: 'string', data: 't' })
+  storage.set('cityList', { 0: '澜川市' })
+  storage.set('city', ['澜川市'])
+  const { token, cityList, city } = useMainStore()
+  expect([token, cityList, city]).toEqual(['', [], {}])
+  expect(storage.get('token')).toBeUndefined()
+})
+
+test('a logout in another window ends the login here', () => {
+  const store = useMainStore()
+  store.setToken('t')
+  localStorage.removeItem('token')
+  dispatchEvent(new StorageEvent('storage', { key: 'token' }))
+  expect(store.token).toBe('')
+})
+
 test('of two positions the newer one stays, whichever reply comes last', async () => {
   const store = useMainStore()
   const older = store.setLocation({ latitude: 1, longitude: 1 })

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, type Ref, ref, shallowRef } from 'vue'
-import { storage } from '@/platform/storage'
+import { followStorage, storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import { processEnv } from '@/process.env'
 import type { City, StoredPosition } from '@/types/city'
@@ -22,9 +22,23 @@ function held<K extends string, T>(key: K, initial: T) {
   })
 }
 
-/** A value that is kept in storage under its own name. */
-function stored<K extends string, T>(key: K, fallback: T) {
-  const state = shallowRef(storage.get<T>(key) ?? null)
+/** What storage holds under a key, unless an older version has left something of another kind. */
+function recall<T>(key: string, fallback: T): T | null {
+  const value = storage.get<T>(key) ?? null
+  const isAlike =
+    typeof value === typeof fallback && Array.isArray(value) === Array.isArray(fallback)
+  if (value === null || isAlike) return value
+  storage.remove(key)
+  return null
+}
+
+/** A value that is kept in storage under its own name; a shared one follows other windows. */
+function stored<K extends string, T>(key: K, fallback: T, isShared = false) {
+  const state = shallowRef(recall(key, fallback))
+  if (isShared)
+    followStorage((changed) => {
+      if (changed === key || changed === null) state.value = recall(key, fallback)
+    })
   return entry(
     key,
     computed<T>(() => state.value || fallback),
@@ -49,9 +63,9 @@ export interface HotelSearch {
 /** The login, the visitor's place and what pages of one subject hand to each other. */
 export const useMainStore = defineStore('main', () => {
   const login = {
-    ...stored('userInfo', {} as UserInfo),
-    ...stored('token', ''),
-    ...stored('shopToken', ''),
+    ...stored('userInfo', {} as UserInfo, true),
+    ...stored('token', '', true),
+    ...stored('shopToken', '', true),
   }
 
   /** The identity number of a member stays in memory. */
@@ -106,8 +120,8 @@ export const useMainStore = defineStore('main', () => {
     setUserInfo,
     updateUserInfo,
     clearLogin,
-    ...stored('checkUserInfo', {} as CheckUserInfo),
-    ...stored('checkToken', ''),
+    ...stored('checkUserInfo', {} as CheckUserInfo, true),
+    ...stored('checkToken', '', true),
 
     ...stored('windowInfo', null as SystemInfo | null),
     ...stored('city', {} as Partial<City>),

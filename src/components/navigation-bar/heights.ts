@@ -3,7 +3,10 @@ import { platform } from '@/platform/system'
 import { useMainStore } from '@/store/main'
 import { pxtorpx } from '@/utils/filters'
 
-const stored = (key: string) => storage.get<number>(key) || 0
+const stored = (key: string) => {
+  const height = storage.get(key)
+  return typeof height === 'number' ? height : 0
+}
 
 /**
  * Heights of the bar in rpx, 750 to the screen's width. They are measured once for an installation
