@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { pageUrl } from '../src/utils/query'
+import { pageUrl } from '../src/platform/query'
 import { expect, openLink, test } from './journey'
 
 const openAdvert = (page: Page, data: Record<string, unknown>) =>

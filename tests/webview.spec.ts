@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { pageUrl } from '../src/utils/query'
+import { pageUrl } from '../src/platform/query'
 import { expect, logIn, openLink, screen, test } from './journey'
 
 const openWeb = (page: Page, query: Record<string, unknown>) =>

@@ -1,127 +1,18 @@
-import { type Component, nextTick, ref, shallowReactive, shallowRef } from 'vue'
-import { parseQuery } from '@/utils/query'
-import { isServed, reloadApp } from './system'
+import { type Component, nextTick, ref, shallowReactive } from 'vue'
+import { Page, report } from './page'
+import {
+  create,
+  findPage,
+  homePath,
+  load,
+  locate,
+  type PageSource,
+  split,
+  usePages,
+} from './pageSource'
 
-/** How a page's window looks; a missing setting takes the default of the frame. */
-export interface PageWindow {
-  title?: string
-  /** The page draws its own title bar. */
-  custom?: boolean
-  textStyle?: 'white' | 'black'
-  barColor?: string
-  background?: string
-  pullDownRefresh?: boolean
-  /** Transparent window: the page below stays visible. */
-  overlay?: boolean
-}
-
-export interface PageDefinition extends PageWindow {
-  /** Route with its leading slash. */
-  path: string
-  tab?: boolean
-}
-
-export interface ShareCard {
-  title?: string
-  /** A page with its query. */
-  path?: string
-  imageUrl?: string
-}
-
-export type PageQuery = Record<string, string>
-
-export interface PageHooks {
-  show: () => void
-  hide: () => void
-  unload: () => void
-  reachBottom: () => void
-  pullDownRefresh: () => unknown
-  pageScroll: (scrollTop: number) => void
-  /** Answers true to keep the page open when the phone's back is used. */
-  backPress: () => boolean
-}
-
-type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
-
-/** How near the end of a page counts as reached, in pixels. */
-const NEAR = 300
-
-let count = 0
-
-/** One open page. It lives from its opening until it is closed, also while others cover it. */
-export class Page {
-  readonly id = ++count
-  /** Route without the leading slash, as menus and configurations write it. */
-  readonly route: string
-  /** Place in the browser's history. */
-  index = 0
-  /** The scroll container, once drawn. */
-  element: HTMLElement | null = null
-  readonly scrollTop = shallowRef(0)
-  readonly visible = shallowRef(false)
-  readonly title = shallowRef('')
-  /** What a share of this page carries; without it the title bar offers no share. */
-  readonly share = shallowRef<(() => ShareCard) | null>(null)
-  readonly hooks: HookTable = {
-    show: new Set(),
-    hide: new Set(),
-    unload: new Set(),
-    reachBottom: new Set(),
-    pullDownRefresh: new Set(),
-    pageScroll: new Set(),
-    backPress: new Set(),
-  }
-  /** Closes what lies over the page, the newest last. */
-  readonly layers = new Set<() => void>()
-
-  constructor(
-    readonly definition: PageDefinition,
-    readonly options: PageQuery = {},
-    readonly component: Component | null = null,
-    readonly url = definition.path,
-  ) {
-    this.route = definition.path.slice(1)
-    this.title.value = definition.title ?? ''
-  }
-
-  /** The end of the page is on the screen or close below it. */
-  isNearEnd() {
-    const { element } = this
-    if (!element || !this.visible.value) return false
-    return element.scrollHeight - element.scrollTop - element.clientHeight < NEAR
-  }
-
-  emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
-    for (const hook of [...this.hooks[name]]) guard(hook)
-  }
-}
-
-/** Lets an error reach the browser's log without stopping the caller. */
-const report = (error: unknown) =>
-  setTimeout(() => {
-    throw error
-  })
-
-/** One listener that throws must not silence the others, nor stop a navigation half way. */
-function guard(hook: () => unknown) {
-  try {
-    hook()
-  } catch (error) {
-    report(error)
-  }
-}
-
-export interface PageSource {
-  table: readonly PageDefinition[]
-  /** Loads the component of a route; undefined where the page does not exist yet. */
-  component(path: string): Promise<Component> | undefined
-  /** Told when a route of the table has no page yet. */
-  missing?(definition: PageDefinition): void
-  /** Told when the code of a page could not be fetched. */
-  unreachable?(definition: PageDefinition): void
-}
-
-let source: PageSource = { table: [], component: () => undefined }
+export * from './page'
+export { findPage, type PageSource } from './pageSource'
 
 /** The stack, bottom first. Its first entry is a tab page, or a page opened from outside. */
 const stack = shallowReactive<Page[]>([])
@@ -133,63 +24,6 @@ export const $getPage = (): Page | undefined => stack.at(-1)
 export const pageCount = () => stack.length
 /** The page that a page covers; undefined for one that was opened alone. */
 export const pageBelow = (page: Page): Page | undefined => stack[stack.indexOf(page) - 1]
-
-const split = (url: string): [path: string, query: string] => {
-  const [path, ...query] = url.split('?')
-  return [path.startsWith('/') ? path : `/${path}`, query.join('?')]
-}
-
-export const findPage = (url: string) => {
-  const [path] = split(url)
-  return source.table.find((definition) => definition.path === path)
-}
-
-/** A page that is known opens at once. */
-const fetched = new Map<PageDefinition, Component>()
-
-/** What an address opens; throws where that is no page, or not one of the wanted kind. */
-function locate(url: string, tab?: boolean) {
-  const definition = findPage(url)
-  if (!definition) throw new Error(`no such page: ${url}`)
-  if (tab !== undefined && Boolean(definition.tab) !== tab)
-    throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
-  const component = fetched.get(definition) ?? source.component(definition.path)
-  if (!component) {
-    source.missing?.(definition)
-    throw new Error(`no page yet: ${definition.path}`)
-  }
-  const [, query] = split(url)
-  return { definition, component, query, url: definition.path + (query && `?${query}`) }
-}
-
-async function load(target: ReturnType<typeof locate>, signal?: AbortSignal) {
-  const { definition, query, url } = target
-  let { component } = target
-  if (component instanceof Promise) {
-    component = await component.catch((error) => miss(definition, error, signal))
-    fetched.set(definition, component)
-  }
-  return new Page(definition, parseQuery(query), component, url)
-}
-
-const unfetched = new Set<PageDefinition>()
-
-/**
- * Tells the visitor, who may try again. Where that fails too although the app is served, a newer
- * build has taken the page's place or the browser remembers the failure: only a reload helps.
- */
-async function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
-  if (signal?.aborted) throw error
-  if (stack.length && unfetched.has(definition) && (await isServed())) {
-    reloadApp()
-    return new Promise<never>(() => {})
-  }
-  unfetched.add(definition)
-  source.unreachable?.(definition)
-  throw error
-}
-
-const create = async (url: string, tab?: boolean) => load(locate(url, tab))
 
 /** The visitor waits for a page. */
 export const isWaiting = ref(false)
@@ -441,7 +275,7 @@ export const back = (count = 1): Promise<void> => goElsewhere(() => descend(coun
 export const leavePage = (page = $getPage()): Promise<void> =>
   goElsewhere(async () => {
     if (page === $getPage()) await descend(1)
-  }).catch(() => relaunch(source.table[0].path))
+  }).catch(() => relaunch(homePath()))
 
 /** Follows the phone's own back and forward. */
 async function follow() {
@@ -514,8 +348,8 @@ async function createFirst(home: string): Promise<Page> {
 
 /** Opens the page of the address, or the first page of the table, and follows the browser. */
 export async function startPages(pages: PageSource) {
-  source = pages
-  const home = source.table[0].path
+  usePages(pages)
+  const home = homePath()
   addEventListener('popstate', () => {
     if (arrived) arrived()
     else if (isHeld) {

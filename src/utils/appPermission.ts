@@ -1,8 +1,8 @@
 import { showModal } from '@/platform/dialog'
 import { push } from '@/platform/pageStack'
 import { askPermission, type Permission, permissionState } from '@/platform/permissions'
+import { pageUrl } from '@/platform/query'
 import { platform } from '@/platform/system'
-import { pageUrl } from './query'
 
 /**
  * On Android a permission is explained in the app's own words before the phone asks for it. The

@@ -1,14 +1,14 @@
 import { computed, shallowRef, watch } from 'vue'
-import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
 import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import type { PageQuery } from '@/platform/pageStack'
+import { pageUrl, parseJson, parseQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import type { LayoutRecord, PageLayout } from '@/types/layout'
+import { onTabReturn } from '@/utils/tabItemClick'
 import { $getCitys } from './globalMethods'
 import { $http } from './http'
 import { latest } from './latest'
-import { pageUrl, parseJson, parseQuery } from './query'
 
 /** "waiting" also holds until a tab bar has named the layout. */
 export type LayoutState = 'waiting' | 'shown' | 'missing' | 'failed'

@@ -7,6 +7,7 @@ import {
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
 import { $getPage, type Page, push, replace, settled } from '@/platform/pageStack'
+import { pageUrl, parseJson } from '@/platform/query'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall, platform } from '@/platform/system'
@@ -19,7 +20,6 @@ import type { SaleRecord } from '@/types/target'
 import { constants } from './constants'
 import { $http, succeeded } from './http'
 import { open } from './open'
-import { pageUrl, parseJson } from './query'
 
 export { $getPage } from '@/platform/pageStack'
 

@@ -1,5 +1,6 @@
 import { hideLoading, showModal } from '@/platform/dialog'
 import { findPage, type PageQuery, push, replace, switchTab } from '@/platform/pageStack'
+import { pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
 import { type ScanError, scanCode } from '@/platform/scan'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -7,7 +8,6 @@ import type { AppletPath, MenuTarget, SearchDetail, StreamMedia } from '@/types/
 import { getScanCode } from './appPermission'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
 import { $http } from './http'
-import { pageUrl, parseQuery, stringifyQuery } from './query'
 
 /**
  * Answers the address of a target, or no text where it has opened the target by itself or has told

@@ -1,6 +1,6 @@
+import { parseQuery, stringifyQuery } from '@/platform/query'
 import { processEnv } from '@/process.env'
 import type { UserInfo } from '@/types/user'
-import { parseQuery, stringifyQuery } from './query'
 
 function parse(address: string) {
   try {

@@ -1,7 +1,7 @@
 import { usePage } from '@/platform/lifecycle'
+import { pageUrl } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import { open } from '@/utils/open'
-import { pageUrl } from '@/utils/query'
 
 /** Ways out of the my-centre; a visitor without a login goes through the login page and back. */
 export function useMyPage() {

@@ -1,14 +1,14 @@
 import { watch } from 'vue'
-import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
 import { usePage } from '@/platform/lifecycle'
 import { push } from '@/platform/pageStack'
+import { pageUrl, parseJson } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import type { Paged } from '@/types/common'
 import type { DiscoveryItem } from '@/types/home'
 import { $http } from '@/utils/http'
 import { usePagedList } from '@/utils/pagedList'
-import { pageUrl, parseJson } from '@/utils/query'
 import { $routeDrop } from '@/utils/routeDrop'
+import { onTabReturn } from '@/utils/tabItemClick'
 
 /** A feed that holds more asks for no further page. */
 const FULL = 200

@@ -1,12 +1,12 @@
 import { computed, shallowRef, watch } from 'vue'
-import { onTabReturn } from '@/components/custom-tab-bar/tabItemClick'
 import { onEvent } from '@/platform/events'
+import { parseJson } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import type { HomeConfig } from '@/types/home'
 import { $http } from '@/utils/http'
 import { latest } from '@/utils/latest'
-import { parseJson } from '@/utils/query'
+import { onTabReturn } from '@/utils/tabItemClick'
 
 /** The configuration seen last, as its server text: the app opens filled. */
 interface Known {

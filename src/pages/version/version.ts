@@ -1,11 +1,11 @@
 import { reactive } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { push } from '@/platform/pageStack'
+import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { getSystemInfo, versionCode } from '@/platform/system'
 import type { LatestVersion, RemoteVersion } from '@/types/version'
 import { $http, succeeded } from '@/utils/http'
-import { pageUrl } from '@/utils/query'
 
 const SILENT = 1
 const FORCED = 3

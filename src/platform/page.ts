@@ -1,0 +1,110 @@
+import { type Component, shallowRef } from 'vue'
+
+/** How a page's window looks; a missing setting takes the default of the frame. */
+export interface PageWindow {
+  title?: string
+  /** The page draws its own title bar. */
+  custom?: boolean
+  textStyle?: 'white' | 'black'
+  barColor?: string
+  background?: string
+  pullDownRefresh?: boolean
+  /** Transparent window: the page below stays visible. */
+  overlay?: boolean
+}
+
+export interface PageDefinition extends PageWindow {
+  /** Route with its leading slash. */
+  path: string
+  tab?: boolean
+}
+
+export interface ShareCard {
+  title?: string
+  /** A page with its query. */
+  path?: string
+  imageUrl?: string
+}
+
+export type PageQuery = Record<string, string>
+
+export interface PageHooks {
+  show: () => void
+  hide: () => void
+  unload: () => void
+  reachBottom: () => void
+  pullDownRefresh: () => unknown
+  pageScroll: (scrollTop: number) => void
+  /** Answers true to keep the page open when the phone's back is used. */
+  backPress: () => boolean
+}
+
+type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
+
+/** How near the end of a page counts as reached, in pixels. */
+const NEAR = 300
+
+let count = 0
+
+/** One open page. It lives from its opening until it is closed, also while others cover it. */
+export class Page {
+  readonly id = ++count
+  /** Route without the leading slash, as menus and configurations write it. */
+  readonly route: string
+  /** Place in the browser's history. */
+  index = 0
+  /** The scroll container, once drawn. */
+  element: HTMLElement | null = null
+  readonly scrollTop = shallowRef(0)
+  readonly visible = shallowRef(false)
+  readonly title = shallowRef('')
+  /** What a share of this page carries; without it the title bar offers no share. */
+  readonly share = shallowRef<(() => ShareCard) | null>(null)
+  readonly hooks: HookTable = {
+    show: new Set(),
+    hide: new Set(),
+    unload: new Set(),
+    reachBottom: new Set(),
+    pullDownRefresh: new Set(),
+    pageScroll: new Set(),
+    backPress: new Set(),
+  }
+  /** Closes what lies over the page, the newest last. */
+  readonly layers = new Set<() => void>()
+
+  constructor(
+    readonly definition: PageDefinition,
+    readonly options: PageQuery = {},
+    readonly component: Component | null = null,
+    readonly url = definition.path,
+  ) {
+    this.route = definition.path.slice(1)
+    this.title.value = definition.title ?? ''
+  }
+
+  /** The end of the page is on the screen or close below it. */
+  isNearEnd() {
+    const { element } = this
+    if (!element || !this.visible.value) return false
+    return element.scrollHeight - element.scrollTop - element.clientHeight < NEAR
+  }
+
+  emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
+    for (const hook of [...this.hooks[name]]) guard(hook)
+  }
+}
+
+/** Lets an error reach the browser's log without stopping the caller. */
+export const report = (error: unknown) =>
+  setTimeout(() => {
+    throw error
+  })
+
+/** One listener that throws must not silence the others, nor stop a navigation half way. */
+function guard(hook: () => unknown) {
+  try {
+    hook()
+  } catch (error) {
+    report(error)
+  }
+}

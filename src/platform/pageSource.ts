@@ -1,0 +1,81 @@
+import type { Component } from 'vue'
+import { Page, type PageDefinition } from './page'
+import { parseQuery } from './query'
+import { isServed, reloadApp } from './system'
+
+export interface PageSource {
+  table: readonly PageDefinition[]
+  /** Loads the component of a route; undefined where the page does not exist yet. */
+  component(path: string): Promise<Component> | undefined
+  /** Told when a route of the table has no page yet. */
+  missing?(definition: PageDefinition): void
+  /** Told when the code of a page could not be fetched. */
+  unreachable?(definition: PageDefinition): void
+}
+
+let source: PageSource = { table: [], component: () => undefined }
+
+export const usePages = (pages: PageSource) => {
+  source = pages
+}
+
+/** The page that the app begins with. */
+export const homePath = () => source.table[0].path
+
+/** An address as its route and its query. */
+export const split = (url: string): [path: string, query: string] => {
+  const [path, ...query] = url.split('?')
+  return [path.startsWith('/') ? path : `/${path}`, query.join('?')]
+}
+
+export const findPage = (url: string) => {
+  const [path] = split(url)
+  return source.table.find((definition) => definition.path === path)
+}
+
+/** A page that is known opens at once. */
+const fetched = new Map<PageDefinition, Component>()
+
+/** What an address opens; throws where that is no page, or not one of the wanted kind. */
+export function locate(url: string, tab?: boolean) {
+  const definition = findPage(url)
+  if (!definition) throw new Error(`no such page: ${url}`)
+  if (tab !== undefined && Boolean(definition.tab) !== tab)
+    throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
+  const component = fetched.get(definition) ?? source.component(definition.path)
+  if (!component) {
+    source.missing?.(definition)
+    throw new Error(`no page yet: ${definition.path}`)
+  }
+  const [, query] = split(url)
+  return { definition, component, query, url: definition.path + (query && `?${query}`) }
+}
+
+export async function load(target: ReturnType<typeof locate>, signal?: AbortSignal) {
+  const { definition, query, url } = target
+  let { component } = target
+  if (component instanceof Promise) {
+    component = await component.catch((error) => miss(definition, error, signal))
+    fetched.set(definition, component)
+  }
+  return new Page(definition, parseQuery(query), component, url)
+}
+
+const unfetched = new Set<PageDefinition>()
+
+/**
+ * Tells the visitor, who may try again. Where that fails too although the app is served, a newer
+ * build has taken the page's place or the browser remembers the failure: only a reload helps.
+ */
+async function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
+  if (signal?.aborted) throw error
+  if (fetched.size && unfetched.has(definition) && (await isServed())) {
+    reloadApp()
+    return new Promise<never>(() => {})
+  }
+  unfetched.add(definition)
+  source.unreachable?.(definition)
+  throw error
+}
+
+export const create = async (url: string, tab?: boolean) => load(locate(url, tab))
