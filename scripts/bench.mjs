@@ -33,22 +33,27 @@ async function phone(browser) {
   return { page, devtools, close: () => context.close() }
 }
 
-/** First paint, and the scripts and styles on the wire until then. */
+/** First paint of the page itself, and the scripts and styles on the wire until then. */
 async function firstPaint(browser, url) {
   const { page, close } = await phone(browser)
+  await page.addInitScript(() => {
+    window.painted = new Promise((resolve) => {
+      const look = () => {
+        if (!document.getElementById('app')?.textContent.trim()) return requestAnimationFrame(look)
+        // The frame that draws it ends before the next task.
+        const { port1, port2 } = new MessageChannel()
+        port1.onmessage = () => resolve(performance.now())
+        port2.postMessage(null)
+      }
+      requestAnimationFrame(look)
+    })
+  })
   await page.goto(url)
   const result = await page.evaluate(async () => {
-    const paint = await new Promise((resolve) =>
-      new PerformanceObserver((list, observer) => {
-        const entry = list.getEntriesByName('first-contentful-paint')[0]
-        if (!entry) return
-        observer.disconnect()
-        resolve(entry.startTime)
-      }).observe({ type: 'paint', buffered: true }),
-    )
+    const paint = await window.painted
     const bytes = performance
       .getEntriesByType('resource')
-      .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < paint)
+      .filter(({ name, responseEnd }) => /\.(js|css)$/.test(name) && responseEnd < paint)
       .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0)
     return { paint, bytes }
   })

@@ -25,6 +25,8 @@ const components: Record<string, () => Promise<unknown>> = {
   './pages/index/main.vue': async () => HomeTab,
 }
 
+const closeStartScreen = () => document.getElementById('start')?.remove()
+
 function start() {
   followInDesk()
   processEnvInit('production')
@@ -35,12 +37,14 @@ function start() {
     component: (path) => components[`.${path}.vue`]?.() as Promise<object> | undefined,
     missing: () => showToast('该功能即将开放，敬请期待'),
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
-  })
+  }).then(closeStartScreen)
   followApplication()
   // Behind the first paint, so that dialogs also work once the network is gone.
   setTimeout(prepareDialogs, 2000)
 }
 
 const root = document.getElementById('app') as HTMLElement
-if (needsPhoneFrame()) showPhoneFrame(root)
-else start()
+if (needsPhoneFrame()) {
+  closeStartScreen()
+  showPhoneFrame(root)
+} else start()
