@@ -1,3 +1,4 @@
+import '@/platform/olderPhones'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 // Before whatever is a popup of the kit and refines it.

@@ -59,3 +59,40 @@ test('a page that moves in does not widen the window', async ({ page }) => {
   await page.waitForTimeout(300)
   expect(await page.evaluate(() => innerWidth)).toBe(375)
 })
+
+test('the phone’s back declines a prompt over a tab page, which asks again', async ({ page }) => {
+  await openLink(page, 'pages/my/main')
+  const prompt = page.getByRole('dialog').filter({ hasText: '请先登录' })
+  for (const _ of [1, 2]) {
+    await screen(page).getByRole('button', { name: '发布' }).click()
+    await expect(prompt).toBeVisible()
+    await expect.poll(() => page.evaluate(() => history.state.cover)).toBe(true)
+    await page.goBack()
+    await expect(prompt).toBeHidden()
+  }
+  await expect(screen(page).getByText('点击登录')).toBeVisible()
+})
+
+test('the arrow leads to the page before, also after a reload', async ({ page }) => {
+  await openLink(page, 'pages/my/main')
+  await screen(page).getByText('点击登录').click()
+  await expect(page).toHaveURL(/login/)
+  await page.reload()
+  await arrow(page)
+  await expect(page).toHaveURL(/pages\/my\/main$/)
+})
+
+test('starts on the oldest phones that it is built for', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (const [owner, name] of [
+      [Array.prototype, 'at'],
+      [String.prototype, 'at'],
+      [Object, 'hasOwn'],
+      [AbortSignal, 'timeout'],
+    ] as const)
+      Reflect.deleteProperty(owner, name)
+  })
+  await openLink(page, 'pages/index/main')
+  await screen(page).getByRole('button', { name: '我的' }).click()
+  await expect(screen(page).getByText('点击登录')).toBeVisible()
+})

@@ -50,6 +50,8 @@ export async function compressImage(picture: Blob, { width = 1280, quality = 80 
 /** Downloads a file and reports the bytes received so far. */
 export async function downloadFile(address: string, onProgress?: (received: number) => void) {
   const reply = await fetch(address)
+  if (/^https:/i.test(address) && !reply.url.startsWith('https:'))
+    throw new Error('led away from https')
   if (reply.status !== 200 || !reply.body) throw new Error(`download failed: ${reply.status}`)
   const parts: BlobPart[] = []
   let received = 0
