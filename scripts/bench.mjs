@@ -6,7 +6,7 @@ const browserPath = findBrowser()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
-const RUNS = 9
+const RUNS = 15
 const SLOWDOWN = 4
 
 /** Builds a site and serves it; answers its address. */
