@@ -1,7 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
-import type { PageQuery } from '@/platform/pageStack'
-import { pageUrl, parseJson, parseQuery } from '@/platform/query'
+import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import type { LayoutRecord, PageLayout } from '@/types/layout'
@@ -26,9 +25,6 @@ function readLayout(record: LayoutRecord): PageLayout {
     background: background ?? { bgImage, bgColor },
   }
 }
-
-/** The query of a scanned link stands for that of the page. */
-const readQuery = (query: PageQuery) => (query.q ? parseQuery(query.q.split('?')[1] ?? '') : query)
 
 async function chooseCity(areaCode: string) {
   const store = useMainStore()
@@ -81,7 +77,7 @@ export function useLayoutPage() {
   }
 
   onLoad((query) => {
-    const { areaCode, sharePageId, pageId: ownId } = readQuery(query)
+    const { areaCode, sharePageId, pageId: ownId } = scannedQuery(query)
     if (areaCode) chooseCity(areaCode).catch(() => {})
     if (sharePageId) storage.set('sharePageId', sharePageId)
     const id = ownId || sharePageId
