@@ -2,7 +2,6 @@ import {
   type InjectionKey,
   inject,
   onBeforeMount,
-  onMounted,
   onScopeDispose,
   type Ref,
   watch,
@@ -62,18 +61,4 @@ export function useBackToClose(open: Ref<boolean>) {
   }
   watch(open, follow, { immediate: true })
   onScopeDispose(() => release?.())
-}
-
-/** A DOM or window listener that ends with the component. */
-export function useListener(
-  target: () => EventTarget | null | undefined,
-  type: string,
-  listener: (event: Event) => void,
-) {
-  let bound: EventTarget | null | undefined
-  onMounted(() => {
-    bound = target()
-    bound?.addEventListener(type, listener, { passive: true })
-  })
-  onScopeDispose(() => bound?.removeEventListener(type, listener))
 }

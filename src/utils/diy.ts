@@ -1,4 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
+import { emitEvent, onEvent } from '@/platform/events'
 import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
@@ -72,6 +73,20 @@ export function useLayoutPage() {
     }
   }
 
+  /** No tab bar could name the layout. */
+  function fail() {
+    if (!pageId.value) state.value = 'failed'
+  }
+  /** Tries again, from the tab bar on where the layout has no name yet. */
+  function retry() {
+    if (pageId.value) return getLayout()
+    state.value = 'waiting'
+    emitEvent('isConnected', true)
+  }
+  onEvent('isConnected', () => {
+    if (pageId.value && state.value === 'failed') getLayout()
+  })
+
   const reload = () => {
     if (pageId.value) getLayout()
   }
@@ -106,5 +121,5 @@ export function useLayoutPage() {
     }
   })
 
-  return { pageId, pageData, isPaging, state, getLayout, onCloseCityPicker: reload }
+  return { pageId, pageData, isPaging, state, getLayout, fail, retry, onCloseCityPicker: reload }
 }
