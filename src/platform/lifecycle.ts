@@ -1,11 +1,4 @@
-import {
-  type InjectionKey,
-  inject,
-  onBeforeMount,
-  onScopeDispose,
-  type Ref,
-  watch,
-} from 'vue'
+import { type InjectionKey, inject, onBeforeMount, onScopeDispose, type Ref, watch } from 'vue'
 import { closeOnBack, Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
