@@ -11,6 +11,8 @@ test('a laid-out page opens another one and is found again as it was', async ({ 
   await expect(screen(page).getByRole('heading', { name: '天亮以前' })).toBeVisible()
 
   const picture = screen(page).getByRole('button', { name: '早餐地图' })
+  // Pictures take their height when they come, and push down what follows them.
+  await expect(screen(page).locator('img[src*="/map/"]')).not.toHaveJSProperty('naturalWidth', 0)
   await picture.click()
   await expect(screen(page).getByRole('heading', { name: '开门最早的几家' })).toBeVisible()
   await expect(page).toHaveURL(/diy2\/main\?pageId=5402$/)

@@ -383,7 +383,7 @@ export function morning(page = '#f6f6f9'): string {
 /** The ground of the tab bar, raised in the middle for the round button. */
 export function tabBar(): string {
   return (
-    '<svg xmlns="http://www.w3.org/2000/svg" width="375" height="110" viewBox="0 0 375 110" preserveAspectRatio="xMidYMin slice">' +
+    '<svg xmlns="http://www.w3.org/2000/svg" width="1125" height="330" viewBox="0 0 375 110" preserveAspectRatio="xMidYMin slice">' +
     '<defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="#0a3142" stop-opacity="0"/><stop offset="1" stop-color="#0a3142" stop-opacity=".09"/></linearGradient></defs>' +
     '<path d="M0 3H142C158 3 160-5 187.500-5S217 3 233 3H375V9H0z" fill="url(#a)"/>' +
     '<path d="M-400 8H140C158 8 162 1 187.500 1S217 8 235 8H775V110H-400z" fill="#fff"/></svg>'
@@ -392,7 +392,7 @@ export function tabBar(): string {
 
 export function popover(): string {
   return (
-    '<svg xmlns="http://www.w3.org/2000/svg" width="220" height="90" viewBox="0 0 220 90">' +
+    '<svg xmlns="http://www.w3.org/2000/svg" width="660" height="270" viewBox="0 0 220 90">' +
     '<path d="M18 2H202Q218 2 218 18V60Q218 76 202 76H122L110 88 98 76H18Q2 76 2 60V18Q2 2 18 2z" fill="#fff" stroke="#e3eef1"/></svg>'
   )
 }

@@ -1,18 +1,20 @@
+import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import { imageHost, MEDIA, scene } from '.'
+import { drawingAt, imageHost, MEDIA, scene } from '.'
 import { pictures } from './pictures'
 import { type SceneKind, scenes } from './scenes'
 
-const get = (path: string) => {
-  const url = new URL(path, 'http://images')
-  return imageHost(url.pathname, url.searchParams)
+const split = (path: string) => {
+  const { pathname, searchParams } = new URL(path, 'http://images')
+  return [pathname, searchParams] as const
 }
+const get = (path: string) => imageHost(...split(path))
+const draw = (path: string) => drawingAt(...split(path))
 
 /** The reason why a path gives no sound SVG, or nothing. */
 function fault(path: string): string | undefined {
-  const picture = get(path)
-  if (picture?.type !== 'image/svg+xml') return `${path}: missing`
-  const text = String(picture.body)
+  const text = draw(path)
+  if (!text) return `${path}: missing`
   const problem = new DOMParser()
     .parseFromString(text, 'image/svg+xml')
     .querySelector('parsererror')
@@ -43,20 +45,29 @@ test('every named picture, weather code, map tile and kind of scene is a sound S
 })
 
 test('an id always gives the same picture, another id another one', () => {
-  expect(get(scene('scenic', 4012))).toEqual(get(scene('scenic', '4012')))
-  expect(get(scene('scenic', 4012))).not.toEqual(get(scene('scenic', 4013)))
-  expect(get(scene('scenic', 4012, { time: 'night' }))).not.toEqual(get(scene('scenic', 4012)))
+  expect(draw(scene('scenic', 4012))).toEqual(draw(scene('scenic', '4012')))
+  expect(draw(scene('scenic', 4012))).not.toEqual(draw(scene('scenic', 4013)))
+  expect(draw(scene('scenic', 4012, { time: 'night' }))).not.toEqual(draw(scene('scenic', 4012)))
 })
 
-test('films and music are there; what nobody drew is not', () => {
-  expect(
-    MEDIA.map((file) => get(`/media/${file}`)?.body.length ?? 0).every((size) => size > 1000),
-  ).toBe(true)
+test.each([
+  ['a scene', scene('food', 7), { format: 'webp', width: 800, height: 600 }],
+  ['a mark, clear around it', '/index/icon-pos.png', { format: 'webp', hasAlpha: true }],
+  ['a scene with words', `${scene('food', 7)}?size=110x49&title=早餐`, { format: 'svg' }],
+  ['a mark that turns', '/components/loading.gif', { format: 'svg' }],
+])('%s is sent in the form that suits it', async (_, path, expected) => {
+  const { type, body = '' } = (await get(path)) ?? {}
+  expect(type).toContain(expected.format)
+  expect(await sharp(Buffer.from(body)).metadata()).toMatchObject(expected)
+})
+
+test('films and music are there; what nobody drew is not', async () => {
+  for (const file of MEDIA) expect((await get(`/media/${file}`))?.body.length).toBeGreaterThan(1000)
   for (const path of [
     '/public/none.png',
     '/icon/none.svg',
-    '/scene/toString/1.svg',
+    '/scene/toString/1.webp',
     '/media/make.mjs',
   ])
-    expect(get(path)).toBeNull()
+    expect(await get(path)).toBeNull()
 })

@@ -1,8 +1,9 @@
-import { readFileSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { withCaption } from './caption'
 import { icon, tile as menuTile } from './icons'
 import { pictures } from './pictures'
+import { toPixels } from './pixels'
 import { poster } from './poster'
 import { drawScene, type SceneKind, scenes } from './scenes'
 import { TIMES, type Time } from './sketch'
@@ -19,44 +20,57 @@ interface Picture {
   body: string | Uint8Array
 }
 
-/** The picture at a path below the image address, or null where there is none. */
-export function imageHost(path: string, query: URLSearchParams): Picture | null {
-  const svg = (body: string | null): Picture | null =>
-    body === null ? null : { type: 'image/svg+xml', body }
+const painted = new Map<string, Promise<Uint8Array>>()
+function pixelsOf(drawing: string) {
+  const pixels = painted.get(drawing) ?? toPixels(drawing)
+  painted.set(drawing, pixels)
+  return pixels
+}
 
+/** The file at a path below the image address, or null where there is none. */
+export async function imageHost(path: string, query: URLSearchParams): Promise<Picture | null> {
+  const film = MEDIA.find((file) => path === `/media/${file}`)
+  if (film)
+    return {
+      type: film.endsWith('.mp4') ? 'video/mp4' : 'audio/mpeg',
+      body: await readFile(join(process.cwd(), 'backend/images/media', film)),
+    }
+
+  const drawing = drawingAt(path, query)
+  if (drawing === null) return null
+  // A browser builds each SVG on the thread that scrolls the page; pixels it unpacks aside.
+  // Left to the browser is what moves, and what has words on it: it has the fonts.
+  return path.endsWith('.svg') || /<(text|animate)/.test(drawing)
+    ? { type: 'image/svg+xml', body: drawing }
+    : { type: 'image/webp', body: await pixelsOf(drawing) }
+}
+
+/** The SVG that is drawn for a path, or null where nothing is. */
+export function drawingAt(path: string, query = new URLSearchParams()): string | null {
   const [, kind, options = '', id = ''] =
-    path.match(/^\/scene\/([a-z]+)\/(?:([a-z-]+)\/)?([^/]+)\.svg$/) ?? []
+    path.match(/^\/scene\/([a-z]+)\/(?:([a-z-]+)\/)?([^/]+)\.webp$/) ?? []
   if (kind && Object.hasOwn(scenes, kind)) {
     const chosen = options.split('-')
     const format = (['wide', 'tall'] as const).find((name) => chosen.includes(name))
     const time = TIMES.find((name) => chosen.includes(name))
     const subject = chosen.find((name) => name !== format && name !== time)
     const drawn = drawScene(kind as SceneKind, id, format, time, subject)
-    return svg(
-      query.has('size') ? poster(drawn, query) : withCaption(drawn, kind as SceneKind, query),
-    )
+    return query.has('size') ? poster(drawn, query) : withCaption(drawn, kind as SceneKind, query)
   }
   const [, condition] = path.match(/^\/weather\/(\d{3})\.png$/) ?? []
-  if (condition) return svg(weather(Number(condition)))
+  if (condition) return weather(Number(condition))
 
   const [, z, x, y] = path.match(/^\/tile\/(\d+)\/(\d+)\/(\d+)\.svg$/) ?? []
-  if (z) return svg(tile(Number(z), Number(x), Number(y)))
+  if (z) return tile(Number(z), Number(x), Number(y))
 
   const [, set, name = ''] = path.match(/^\/(icon|menu)\/([a-z0-9-]+)\.svg$/) ?? []
   if (set) {
     const color = colorOf(query.get('color')) ?? '#51cadf'
-    return svg(
-      set === 'icon' ? icon(name, color) : menuTile(name, color, colorOf(query.get('to')) ?? color),
-    )
+    return set === 'icon'
+      ? icon(name, color)
+      : menuTile(name, color, colorOf(query.get('to')) ?? color)
   }
-  const film = MEDIA.find((file) => path === `/media/${file}`)
-  if (film)
-    return {
-      type: film.endsWith('.mp4') ? 'video/mp4' : 'audio/mpeg',
-      body: readFileSync(join(process.cwd(), 'backend/images/media', film)),
-    }
-
-  return Object.hasOwn(pictures, path) ? svg(pictures[path]?.() ?? null) : null
+  return Object.hasOwn(pictures, path) ? (pictures[path]?.() ?? null) : null
 }
 
 const colorOf = (text: string | null) =>
@@ -78,5 +92,5 @@ export function scene(
 ): string {
   const chosen = [wide && 'wide', tall && 'tall', time, subject].filter(Boolean)
   const folder = chosen.length ? `${chosen.join('-')}/` : ''
-  return `/scene/${kind}/${folder}${encodeURIComponent(id)}.svg`
+  return `/scene/${kind}/${folder}${encodeURIComponent(id)}.webp`
 }

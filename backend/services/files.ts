@@ -37,10 +37,10 @@ const ACCEPTED = /^(image\/(png|jpeg|gif|webp|heic)|(video|audio)\/[\w.-]+)$/
 const MEGABYTE = 1024 * 1024
 
 /** The image host: drawn pictures, and what visitors have uploaded. */
-export const images = new Hono().get('/*', (context) => {
+export const images = new Hono().get('/*', async (context) => {
   const { pathname, searchParams } = new URL(context.req.url)
   const path = pathname.slice(pathname.indexOf('/img/') + '/img'.length)
-  const file = uploaded.get(path) ?? imageHost(path, searchParams)
+  const file = uploaded.get(path) ?? (await imageHost(path, searchParams))
   return file ? send(context, file) : context.notFound()
 })
 

@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto'
-import { Resvg } from '@resvg/resvg-js'
 import type { CaptchaPuzzle } from '../../src/types/login'
+import { toPixels } from '../images/pixels'
 import { drawScene } from '../images/scenes'
 
 const WIDTH = 300
@@ -37,14 +37,13 @@ const passes = once<true>()
 const OUTLINE = 'M5 15h13a7 7 0 1 1 13 0h13v13a7 7 0 1 1 0 13v13H5z'
 
 /** The background is drawn to pixels, so that the pictures do not tell where the hole is. */
-export function newPuzzle(): CaptchaPuzzle {
+export async function newPuzzle(): Promise<CaptchaPuzzle> {
   const x = randomInt(PIECE + 20, WIDTH - PIECE)
   const y = randomInt(0, HEIGHT - PIECE)
-  const draw = (left: number, width: number, marks: string) => {
-    const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} 0 ${width} ${HEIGHT}">
+  const draw = async (left: number, width: number, marks: string) => {
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="${HEIGHT * 2}" viewBox="${left} 0 ${width} ${HEIGHT}">
       <clipPath id="piece"><path transform="translate(${x} ${y})" d="${OUTLINE}"/></clipPath>${marks}</svg>`
-    const png = new Resvg(svg, { fitTo: { mode: 'width', value: width * 2 } }).render().asPng()
-    return `data:image/png;base64,${png.toString('base64')}`
+    return `data:image/webp;base64,${(await toPixels(svg)).toString('base64')}`
   }
   const ground = `<image width="${WIDTH}" height="${HEIGHT}" preserveAspectRatio="xMidYMid slice"
     href="data:image/svg+xml;base64,${Buffer.from(drawScene('scenic', randomUUID(), 'wide')).toString('base64')}"/>`
@@ -55,12 +54,12 @@ export function newPuzzle(): CaptchaPuzzle {
     width: WIDTH,
     height: HEIGHT,
     pieceWidth: PIECE,
-    picture: draw(
+    picture: await draw(
       0,
       WIDTH,
       ground + outline('fill="#0b1c26" fill-opacity=".5" stroke="#fff" stroke-opacity=".75"'),
     ),
-    piece: draw(
+    piece: await draw(
       x,
       PIECE,
       `<g clip-path="url(#piece)">${ground}</g>${outline('fill="none" stroke="#fff" stroke-width="2"')}`,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Jump } from '../../src/types/common'
 import type { ContentQuery, WidgetItem, WidgetKind } from '../../src/types/layout'
-import { imageHost } from '../images'
+import { drawingAt, MEDIA } from '../images'
 import { cities, PROVINCE_CODE } from './cities'
 import { kinds } from './entry'
 import { entryOf, world } from './index'
@@ -34,7 +34,8 @@ const known = {
   },
   picture(address: string) {
     const url = new URL(address, 'http://images')
-    return imageHost(url.pathname.replace('/tarn-manage/img', ''), url.searchParams) !== null
+    const path = url.pathname.replace('/tarn-manage/img', '')
+    return MEDIA.includes(path.replace('/media/', '')) || drawingAt(path, url.searchParams) !== null
   },
 }
 

@@ -16,7 +16,7 @@ const wanted = process.argv[2]
 
 process.chdir(root)
 const vite = await createServer({ configFile: false, server: { middlewareMode: true } })
-const { imageHost } = await vite.ssrLoadModule('/backend/images/index.ts')
+const { drawingAt } = await vite.ssrLoadModule('/backend/images/index.ts')
 const { pictures } = await vite.ssrLoadModule('/backend/images/pictures.ts')
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
@@ -25,7 +25,7 @@ const page = await browser.newPage()
 
 /** Draws a picture of the image host into a PNG. */
 async function draw(path, file, width, height) {
-  const { body } = imageHost(path, new URLSearchParams())
+  const body = drawingAt(path)
   await page.setViewportSize({ width, height })
   await page.setContent(
     `<style>body{margin:0}svg{display:block;width:${width}px;height:${height}px}</style>${body}`,
@@ -36,14 +36,11 @@ async function draw(path, file, width, height) {
 
 async function icons() {
   for (const path of Object.keys(pictures).filter((path) => path.startsWith('/static/'))) {
-    const [, w, h] = imageHost(path, new URLSearchParams()).body.match(/viewBox="0 0 (\d+) (\d+)"/)
+    const [, w, h] = drawingAt(path).match(/viewBox="0 0 (\d+) (\d+)"/)
     const high = 96
     await draw(path, join(root, 'public', path), Math.round((high * w) / h), high)
   }
-  writeFileSync(
-    join(root, 'public/static/logo.svg'),
-    imageHost('/login/logo.png', new URLSearchParams()).body,
-  )
+  writeFileSync(join(root, 'public/static/logo.svg'), drawingAt('/login/logo.png'))
 }
 
 /** A slow flight over a few scenes that melt into each other. */
@@ -158,19 +155,19 @@ try {
   if (!wanted || wanted === 'icons') await icons()
   if (!wanted || wanted === 'films') {
     await film('mountains', 640, 360, [
-      '/scene/scenic/wide-dawn/15.svg',
-      '/scene/scenic/wide-day/9.svg',
-      '/scene/scenic/wide-dusk/3.svg',
+      '/scene/scenic/wide-dawn/15.webp',
+      '/scene/scenic/wide-day/9.webp',
+      '/scene/scenic/wide-dusk/3.webp',
     ])
     await film('village', 640, 360, [
-      '/scene/village/wide-day/4.svg',
-      '/scene/village/wide-day/7.svg',
-      '/scene/village/wide-dusk/12.svg',
+      '/scene/village/wide-day/4.webp',
+      '/scene/village/wide-day/7.webp',
+      '/scene/village/wide-dusk/12.webp',
     ])
     await film('festival', 360, 640, [
-      '/scene/advert/dusk/1.svg',
-      '/scene/activity/tall-night/2.svg',
-      '/scene/activity/tall-night/7.svg',
+      '/scene/advert/dusk/1.webp',
+      '/scene/activity/tall-night/2.webp',
+      '/scene/activity/tall-night/7.webp',
     ])
   }
   if (!wanted || wanted === 'music') {
