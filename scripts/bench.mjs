@@ -1,4 +1,5 @@
 import { resolve } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { findBrowser, installPackages } from './prepare.mjs'
 
 installPackages()
@@ -7,6 +8,7 @@ const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
 const RUNS = 15
+const FEED_RUNS = 5
 const SLOWDOWN = 4
 
 /** Builds a site and serves it; answers its address. */
@@ -25,8 +27,8 @@ async function serve(root, port) {
 const median = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
 /** A clean phone with a slow processor. */
-async function phone(browser) {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
+async function phone(browser, options) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, ...options })
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
@@ -110,13 +112,72 @@ async function openings(route, count) {
   return { time: median(times), growth }
 }
 
+/** A quick swipe upwards, and a moment for the page to glide on. */
+async function flick(devtools) {
+  const touch = (type, y) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 180, y }] : [] })
+  await touch('touchStart', 650)
+  for (let y = 620; y > 250; y -= 36) {
+    // A finger does not wait for the page.
+    touch('touchMove', y)
+    await wait(16)
+  }
+  await touch('touchEnd')
+  await wait(250)
+}
+
+/**
+ * Flicks through the whole feed while it loads, and asks the browser which frames it dropped.
+ * No locator may be used here: it brings touch listeners that tie scrolling to the page's script.
+ */
+async function feedScroll() {
+  const { page, devtools, close } = await phone(browser, { hasTouch: true, isMobile: true })
+  await page.addInitScript(() => localStorage.setItem('appOpenPage', '{}'))
+  await page.goto(sites.home.url)
+  await wait(3000)
+  await page.evaluate(() => {
+    window.stalls = []
+    new PerformanceObserver((tasks) =>
+      window.stalls.push(...tasks.getEntries().map(({ duration }) => duration)),
+    ).observe({ type: 'longtask' })
+  })
+  const isAtEnd = () =>
+    page.evaluate(() => {
+      const end = document.querySelector('.feed .ending')
+      return end.textContent === '已经到底啦' && end.getBoundingClientRect().top < innerHeight
+    })
+
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] })
+  for (let flicks = 0; !(await isAtEnd()); flicks++) {
+    if (flicks === 100) throw new Error('The feed does not end.')
+    await flick(devtools)
+  }
+  const states = JSON.parse(await browser.stopTracing())
+    .traceEvents.flatMap(({ args }) => args?.frame_reporter ?? [])
+    .filter(({ scroll_state }) => scroll_state !== 'SCROLL_NONE')
+    .map(({ state }) => state)
+    .filter((state) => state !== 'STATE_NO_UPDATE_DESIRED')
+  if (!states.length) throw new Error('This browser tells nothing of its frames.')
+
+  const seen = await page.evaluate(() => ({
+    entries: document.querySelectorAll('.feed .card').length,
+    stall: Math.max(0, ...window.stalls),
+  }))
+  await close()
+  const dropped = states.filter((state) => state === 'STATE_DROPPED').length
+  return { ...seen, frames: states.length, dropped }
+}
+
 const opening = await openings('/pages/article/main?tag=tarn-qnd-yhxy', 50)
+const scrolls = []
+for (let run = 0; run < FEED_RUNS; run++) scrolls.push(await feedScroll())
 await browser.close()
 for (const site of Object.values(sites)) site.close()
 
 const kilobytes = (value) => `${(value / 1024).toFixed(0)} KB`
 const home = median(paints.home)
 const empty = median(paints.empty)
+const feed = (figure) => median(scrolls.map((run) => run[figure])).toFixed(0)
 const rows = [
   ['Empty page: first paint', `${empty.toFixed(0)} ms`, ''],
   ['Empty page: script and style', kilobytes(bytes.empty), ''],
@@ -128,8 +189,16 @@ const rows = [
   ['Home tab: script and style', kilobytes(bytes.home), 'at most 100 KB'],
   ['Opening a page', `${opening.time.toFixed(0)} ms`, 'under 100 ms'],
   ['Memory after 50 pages', `+${kilobytes(Math.max(0, opening.growth))}`, 'back where it was'],
+  [
+    `Feed of ${feed('entries')}: dropped frames`,
+    `${feed('dropped')} of ${feed('frames')}`,
+    `none; each run: ${scrolls.map(({ dropped }) => dropped).join(', ')}`,
+  ],
+  ['Feed: longest stall of script', `${feed('stall')} ms`, 'counted from 50 ms'],
 ]
-console.log(`\n375 x 812, processor slowed ${SLOWDOWN} times, median of ${RUNS} runs`)
+console.log(
+  `\n375 x 812, processor slowed ${SLOWDOWN} times, median of ${RUNS} runs (feed: ${FEED_RUNS})`,
+)
 for (const [name, value, goal] of rows)
   console.log(`${name.padEnd(32)}${value.padStart(10)}   ${goal}`)
 process.exit(0)

@@ -76,3 +76,17 @@ test('a start without a network fills by itself once it is there', async ({ page
   await expect(cards(page).first()).toBeVisible()
   await expect(service(page, '看海')).toBeVisible()
 })
+
+test('a picture below the fold loads when it is near', async ({ page }) => {
+  await page.route('**/discovery/queryForPage', (route) =>
+    route.continue({ postData: { ...route.request().postDataJSON(), pageSize: 80 } }),
+  )
+  await page.goto('/')
+  const far = cards(page).nth(39)
+  await expect(far).toBeAttached()
+  await page.waitForLoadState('networkidle')
+  const cover = far.locator('img').first()
+  await expect(cover).toHaveJSProperty('naturalWidth', 0)
+  await far.scrollIntoViewIfNeeded()
+  await expect(cover).not.toHaveJSProperty('naturalWidth', 0)
+})

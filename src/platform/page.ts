@@ -41,9 +41,6 @@ export interface PageHooks {
 
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
 
-/** How near the end of a page counts as reached, in pixels. */
-const NEAR = 300
-
 let count = 0
 
 /** One open page. It lives from its opening until it is closed, also while others cover it. */
@@ -82,11 +79,11 @@ export class Page {
     this.title.value = definition.title ?? ''
   }
 
-  /** The end of the page is on the screen or close below it. */
+  /** The end of the page is on the screen or less than a screen below it. */
   isNearEnd() {
     const { element } = this
     if (!element || !this.visible.value) return false
-    return element.scrollHeight - element.scrollTop - element.clientHeight < NEAR
+    return element.scrollHeight - element.scrollTop < 2 * element.clientHeight
   }
 
   emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
