@@ -1,11 +1,13 @@
 import { existsSync, readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import unocss from '@unocss/vite'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
+import { classes } from './src/styles/classes.ts'
 
 const kit = 'node_modules/vant/es'
 const kitStyles = readdirSync(kit)
@@ -14,6 +16,7 @@ const kitStyles = readdirSync(kit)
 
 export default defineConfig({
   plugins: [
+    unocss({ ...classes, configFile: false, inspector: false }),
     vue(),
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     sampleBackend(),
