@@ -8,7 +8,7 @@ import { useDiscovery } from './discovery'
 
 const entry = (id: string) => ({ id, srcId: id, src_type: 'scenic', name: id })
 const feeds: Record<string, string[][]> = {
-  A: [['a1', 'a2'], ['a2', 'a3'], ['a4'], []],
+  A: [['a1', 'a2'], ['a2', 'a3'], ['a4'], ['a1', 'a4'], ['a5']],
   B: [['b1']],
 }
 
@@ -46,7 +46,7 @@ test('the feed starts with the pinned entries, shows each entry once and belongs
   await vi.waitFor(() => expect(shown()).toBe('A-top a2 a1'))
   await scrollOn()
   expect(feed.failed.value).toBe(true)
-  for (const more of ['a3', 'a4', '']) {
+  for (const more of ['a3', 'a4', '', '']) {
     await scrollOn()
     expect(shown().endsWith(more)).toBe(true)
   }

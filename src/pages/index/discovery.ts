@@ -12,7 +12,7 @@ import { onTabReturn } from '@/utils/tabItemClick'
 
 /** A feed that holds more asks for no further page. */
 const FULL = 200
-/** The service does not count the feed: it ends with an empty page. */
+/** The service does not count the feed: it ends with a page that brings nothing new. */
 const MORE = 999
 
 /** Each entry once, at its first place. */
@@ -72,7 +72,9 @@ export function useDiscovery() {
       return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
     }
     if (feed.list.value.length > FULL) return { records: [] }
-    return { records: await askPage('queryForPage', { pageNo, pageSize }), total: MORE }
+    const records = await askPage('queryForPage', { pageNo, pageSize })
+    const shown: Set<string> = new Set(feed.list.value.map(({ id }) => id))
+    return { records: withoutRepeats(records).filter(({ id }) => !shown.has(id)), total: MORE }
   })
 
   watch(
