@@ -28,7 +28,7 @@ test('another city from the wheel takes the place of the old one', async ({ page
   await page.mouse.down()
   await page.mouse.move(200, 260, { steps: 5 })
   await page.mouse.up()
-  await wheel.getByRole('button', { name: '汐屿市' }).click()
+  await wheel.getByText('汐屿市').click()
 
   await expect(wheel).toBeHidden()
   await expect(cityButton(page)).toContainText('汐屿市')
@@ -89,4 +89,44 @@ test('a picture below the fold loads when it is near', async ({ page }) => {
   await expect(cover).toHaveJSProperty('naturalWidth', 0)
   await far.scrollIntoViewIfNeeded()
   await expect(cover).not.toHaveJSProperty('naturalWidth', 0)
+})
+
+test('pictures that were missed without a network come when it returns', async ({
+  page,
+  context,
+}) => {
+  await page.route('**/discovery/queryForPage', (route) =>
+    route.continue({ postData: { ...route.request().postDataJSON(), pageSize: 80 } }),
+  )
+  await page.goto('/')
+  const far = cards(page).nth(39)
+  await expect(far).toBeAttached()
+  await page.waitForLoadState('networkidle')
+  await context.setOffline(true)
+  await far.scrollIntoViewIfNeeded()
+  const cover = far.locator('img').first()
+  await expect(cover).toHaveJSProperty('complete', true)
+  await expect(cover).toHaveJSProperty('naturalWidth', 0)
+  await context.setOffline(false)
+  await expect(cover).not.toHaveJSProperty('naturalWidth', 0)
+})
+
+test('the pop-up waits for the advert, and stays closed behind the next one', async ({ page }) => {
+  await page.addInitScript(() => {
+    localStorage.clear()
+    localStorage.setItem('city', '{"areaCode":"370700000000","name":"霁岭市"}')
+  })
+  await page.goto('/')
+  const skip = page.getByRole('button', { name: /s跳转/ })
+  const popup = page.getByRole('button', { name: '查看活动' })
+  await expect(skip).toBeVisible()
+  await expect(popup).toBeHidden()
+  await skip.click()
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(popup).toBeHidden()
+
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await skip.click()
+  await page.waitForTimeout(500)
+  await expect(popup).toBeHidden()
 })

@@ -33,8 +33,7 @@ export function useLaunchAdvert() {
     }, 1000)
   }
 
-  async function start() {
-    const known = storage.get<LaunchAdvert>(KEY)
+  async function start(known?: LaunchAdvert | null) {
     if (known?.isOpenBack) open(known)
     try {
       const next = (await getProperty<LaunchAdvert>(KEY)) ?? {}
@@ -46,9 +45,10 @@ export function useLaunchAdvert() {
     }
   }
 
-  if (!isStarted) start()
+  if (!isStarted) start(storage.get<LaunchAdvert>(KEY))
   isStarted = true
-  onEvent('isConnected', start)
+  // Waits for the service, which may still be out of reach.
+  onEvent('isConnected', () => start())
   onScopeDispose(close)
 
   return { advert, seconds, close }
