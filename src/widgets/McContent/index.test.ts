@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
+import { useMainStore } from '@/store/main'
 import type { AreaRecord } from '@/types/content'
 import type { ContentSettings } from '@/types/layout'
 import { mount } from '../../../tests/mount'
@@ -71,3 +72,30 @@ test('a tab shows its own list; a hidden group has none', async () => {
   ])
   expect(lists()[1][1]).toMatchObject({ pageNo: 1, pageSize: 10 })
 })
+
+test('a list that is loaded anew is asked for by who is logged in now, from where they are', async () => {
+  storage.set('userInfo', { id: '5' })
+  storage.set('cLocation', { latitude: 1, longitude: 1, createTime: Date.now() })
+  const anew = (type: 'strategy' | 'scenic') => ({ data: { type, ids: ['1'] } })
+  const guides = mount(McContent, { contentData: anew('strategy') })
+  await vi.waitFor(() => expect(lists()[0]?.[1].velmoUser).toBe('5'))
+  useMainStore().setUserInfo({ id: '6' })
+  guides.props.contentData = anew('strategy')
+  await vi.waitFor(() => expect(lists()[1]?.[1].velmoUser).toBe('6'))
+
+  const sights = mount(McContent, { contentData: anew('scenic') })
+  await vi.waitFor(() => expect(lists().at(-1)?.[1].latitude).toBe(1))
+  await useMainStore().setLocation({ latitude: 2, longitude: 2, createTime: Date.now() })
+  sights.props.contentData = anew('scenic')
+  await vi.waitFor(() => expect(lists().at(-1)?.[1].latitude).toBe(2))
+})
+
+test.each([{ filters: null }, { filters: ['type'], labels: null }])(
+  'a query with %o is drawn',
+  async (more) => {
+    const { element } = mount(McContent, {
+      contentData: { data: { type: 'local', ids: ['1'], ...more } },
+    })
+    await vi.waitFor(() => expect(element.textContent).toContain('暂无记录'))
+  },
+)

@@ -5,13 +5,7 @@ import type { StoredPosition } from '@/types/city'
 import type { Paged } from '@/types/common'
 import type { AreaOption, FilterRecord } from '@/types/content'
 import { constants } from '@/utils/constants'
-import {
-  areaRequest,
-  type ListQuery,
-  listRequest,
-  needsPosition,
-  type Visitor,
-} from '@/utils/contentLists'
+import { areaRequest, type ListQuery, listRequest, needsPosition } from '@/utils/contentLists'
 import { $getCitys, $getLocation } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
 import { latest } from '@/utils/latest'
@@ -71,14 +65,12 @@ export function useContentList(
       }),
     ])
 
-  async function prepare(wanted: ListQuery): Promise<[ListQuery, Visitor]> {
+  const locate = ({ type }: ListQuery) => (needsPosition(type) ? findVisitor() : undefined)
+
+  function prepare(wanted: ListQuery) {
     choice.value = firstChoice(wanted)
     areas.value = []
-    const [asked, position] = await Promise.all([
-      chooseArea(wanted),
-      needsPosition(wanted.type) ? findVisitor() : undefined,
-    ])
-    return [asked, { ...position, id: store.userInfo.id }]
+    return Promise.all([chooseArea(wanted), locate(wanted)])
   }
   let prepared: ReturnType<typeof prepare> | undefined
 
@@ -86,7 +78,8 @@ export function useContentList(
     async (page) => {
       if (!query.value) return null
       prepared ??= prepare(query.value)
-      const [asked, visitor] = await prepared
+      const [asked, position] = await prepared
+      const visitor = { ...position, id: store.userInfo.id }
       const { address, body } = listRequest(asked, choice.value, visitor)
       const [{ data }] = await Promise.all([
         $http.post<Paged<Row> | null>(address, { ...body, ...page }),
@@ -102,7 +95,7 @@ export function useContentList(
     if (!isNear.value) return
     // A layout that is loaded anew brings the same query: what is on the screen stays until then.
     const isSame = JSON.stringify(now) === JSON.stringify(before)
-    if (!isSame) prepared = undefined
+    prepared = isSame ? prepared?.then(([asked]) => Promise.all([asked, locate(asked)])) : undefined
     pages.reload({ clear: !isSame })
   })
 
