@@ -91,6 +91,16 @@ test.each([
   expect(view.isPaging.value).toBe(isPaging)
 })
 
+test('the widgets of a link that names a city wait for the list of cities', async () => {
+  const { name } = open('/pages/diyPKG/diy1/main', { pageId: '1', areaCode: '990200' })
+  const [cities, details] = asked
+  details?.answer(layout('page'))
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(name()).toBeUndefined()
+  cities?.answer(null)
+  await vi.waitFor(() => expect(name()).toBe('page'))
+})
+
 test('what cannot be read shows nothing, and a failure can be tried again', async () => {
   const { view } = open()
   view.getLayout('1')

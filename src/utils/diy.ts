@@ -45,6 +45,8 @@ export function useLayoutPage() {
   const pageData = shallowRef(emptyLayout)
   const state = shallowRef<LayoutState>('waiting')
   const newest = latest()
+  /** Widgets ask for the visitor's city, so they wait for the one that a link names. */
+  let cityChosen: Promise<void> | undefined
 
   /** Whether the end of the page loads more into its last widget. */
   const isPaging = computed(
@@ -64,6 +66,7 @@ export function useLayoutPage() {
     if (id !== pageId.value || state.value !== 'shown') show(id, emptyLayout, 'waiting')
     try {
       const { data } = await $http.post<LayoutRecord | null>('/appPage/details', { id })
+      await cityChosen
       if (!isNewest()) return
       if (!data) return show(id, emptyLayout, 'missing')
       show(id, readLayout(data), 'shown')
@@ -93,7 +96,7 @@ export function useLayoutPage() {
 
   onLoad((query) => {
     const { areaCode, sharePageId, pageId: ownId } = scannedQuery(query)
-    if (areaCode) chooseCity(areaCode).catch(() => {})
+    if (areaCode) cityChosen = chooseCity(areaCode).catch(() => {})
     if (sharePageId) storage.set('sharePageId', sharePageId)
     const id = ownId || sharePageId
     if (id) getLayout(id)
