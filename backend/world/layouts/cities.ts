@@ -16,6 +16,7 @@ import {
   icons,
   notice,
   poster,
+  spacedTitle,
   swiper,
   title,
   to,
@@ -179,7 +180,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
     icons(shelves.map((one) => ({ ...one, jump: toPage(one.id, one.name) }))),
     ...(first
       ? [
-          title('限时抢购', '抢到算谁的'),
+          spacedTitle('限时抢购', '抢到算谁的'),
           countdown(
             { text: '本场', startTime: first.seckillStartTime, endTime: first.seckillEndTime },
             'one',
@@ -201,7 +202,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
             ),
           ),
         ]),
-    title('全省都在买'),
+    spacedTitle('全省都在买'),
     content(
       all('goods', PROVINCE_CODE, {
         lineType: LAST[number % 3],

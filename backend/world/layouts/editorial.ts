@@ -17,6 +17,7 @@ import {
   notice,
   poster,
   search,
+  spacedTitle,
   swiper,
   type Tile,
   title,
@@ -56,7 +57,7 @@ export function dawn(): Widget[] {
     ),
     headline,
     notice,
-    title('太阳从哪里来', '点一座城，去看它的早晨'),
+    spacedTitle('太阳从哪里来', '点一座城，去看它的早晨'),
     {
       component: 'McHotspotImg',
       hotspot: {
@@ -91,7 +92,7 @@ export function dawn(): Widget[] {
     content(chosen(world.hotel.filter((one) => /日出|海景房|山景房/.test(tags(one))).slice(0, 3))),
     title('天亮前的影像'),
     films(world.video.filter(({ name }) => /云海延时|白鹤归来|迎着太阳/.test(name))),
-    title('给早起的人', '一只盲盒，装着一座城的早晨'),
+    spacedTitle('给早起的人', '一只盲盒，装着一座城的早晨'),
     {
       component: 'McBlindBox',
       imageValue: {

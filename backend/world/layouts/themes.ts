@@ -2,7 +2,18 @@ import { PROVINCE_CODE } from '../cities'
 import type { picture } from '../entry'
 import { world } from '../index'
 import { postRoad, spotNamed } from './picks'
-import { all, card, chosen, content, groups, icons, title, toPage, type Widget } from './widgets'
+import {
+  all,
+  card,
+  chosen,
+  content,
+  groups,
+  icons,
+  spacedTitle,
+  title,
+  toPage,
+  type Widget,
+} from './widgets'
 
 /** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
 export const themes: {
@@ -23,7 +34,9 @@ export const themes: {
     scene: ['scenic', 'theme-scenic', { wide: true, time: 'dawn', subject: 'mountains' }],
     line: '四十八处风景，先从近的去',
     body: () => [
-      content(all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'] })),
+      content(
+        all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'], sortType: '2' }),
+      ),
     ],
   },
   {
@@ -45,7 +58,7 @@ export const themes: {
     body: () => [
       title('非吃不可', '当地人点头的'),
       content(chosen(world.delicious, 'cross')),
-      title('在哪儿吃'),
+      spacedTitle('在哪儿吃'),
       content(all('business', PROVINCE_CODE, { filters: ['area', 'type', 'sort'] })),
     ],
   },
@@ -79,7 +92,7 @@ export const themes: {
     body: () => [
       title('坐下来学', '零基础，能带娃'),
       content(chosen(world.course, 'cross')),
-      title('听他们讲'),
+      spacedTitle('听他们讲'),
       content(all('culture', PROVINCE_CODE, { lineType: 'twoList', filters: ['type'] })),
     ],
   },
@@ -112,6 +125,7 @@ export const themes: {
         { type: 'route_theme', sourceId: postRoad.id, sourceName: postRoad.name },
         { title: postRoad.name, info: '一条路，一个小小的站点' },
       ),
+      spacedTitle('挑一条走'),
       content(all('tour', PROVINCE_CODE, { filters: ['area', 'days'] })),
     ],
   },
@@ -153,7 +167,7 @@ export const themes: {
     colors: ['ff8f7d', 'd64a3b'],
     scene: ['relic', 'theme-relics', { wide: true }],
     line: '走他们走过的路',
-    body: () => [content(all('revolution', PROVINCE_CODE, { filters: ['area'] }))],
+    body: () => [content(all('revolution', PROVINCE_CODE, { filters: ['area', 'level', 'sort'] }))],
   },
 ]
 

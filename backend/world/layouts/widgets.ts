@@ -42,7 +42,9 @@ export const poster = (picture: string, width: number, height: number, words: Wo
 export const title = (text: string, info = '', center = false): Widget => ({
   component: 'McTitle',
   styles: {
-    cmpUpperPadding: center ? 24 : 12,
+    // With the title's own 10 points it is in line with the cards.
+    pagePadding: EDGE - 10,
+    cmpUpperPadding: center ? 24 : 14,
     cmpLowerPadding: center ? 10 : 0,
     titleColor: '#1f242d',
     titleSize: center ? 21 : 18,
@@ -54,6 +56,12 @@ export const title = (text: string, info = '', center = false): Widget => ({
   attrs: { model: center ? 'center' : 'left' },
   value: { title: text, info },
 })
+
+/** A title over a bar or a picture that keeps no distance of its own. */
+export const spacedTitle = (text: string, info = ''): Widget => {
+  const plain = title(text, info) as Omit<WidgetItem<'McTitle'>, 'id'>
+  return { ...plain, styles: { ...plain.styles, cmpLowerPadding: 10 } }
+}
 
 /** A wide card with words on it. */
 export const card = (
@@ -158,7 +166,8 @@ export const icons = (
     imgRadius: 14,
     titleColor: '#1f242d',
   },
-  attrs: { max: 5, model: 'scroll', type: 'image-text' },
+  // Half an icon at the edge shows that the row goes on.
+  attrs: { max: entries.length > 5 ? 5.5 : 5, model: 'scroll', type: 'image-text' },
   tabList: entries.map(({ icon, colors: [color, to], name, jump }) => ({
     id: name,
     image: image(`/menu/${icon}.svg?color=${color}&to=${to}`),
