@@ -22,4 +22,6 @@ test('a spot reads the same under both sets of names', () => {
   }
   expect(toScenicCard(record)).toMatchObject({ ...names, minPrice: 100 })
   expect(toScenicCard(names)).toEqual(names)
+  expect(toScenicCard({ ...names, coverUrl: '', coverPath: '/7.png' })).toMatchObject(names)
+  expect(toScenicCard({ ...record, coverPath: '', coverUrl: '/7.png' })).toMatchObject(names)
 })

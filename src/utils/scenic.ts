@@ -12,14 +12,14 @@ const LEVELS: Record<string, string> = {
 /** The grade of a spot as it is written: "05" is 5A. */
 export const levelLabel = (code?: string) => LEVELS[code ?? ''] ?? ''
 
-/** A spot under the names that the cards read; the scenic service has names of its own. */
-export const toScenicCard = (spot: ScenicRecord | ScenicCard): ScenicCard =>
-  'scenicId' in spot
-    ? {
-        ...spot,
-        id: spot.scenicId,
-        name: spot.scenicName,
-        coverUrl: spot.coverPath,
-        detailArea: spot.address,
-      }
-    : spot
+/** A spot under the names that the cards read; the services have names of their own, and mix them. */
+export function toScenicCard(spot: Partial<ScenicRecord & ScenicCard>): ScenicCard {
+  const { scenicId, scenicName, coverPath, coverUrl } = spot
+  return {
+    ...spot,
+    id: scenicId || spot.id || '',
+    name: scenicName || spot.name || '',
+    coverUrl: (scenicId ? coverPath || coverUrl : coverUrl || coverPath) ?? '',
+    detailArea: (scenicId && spot.address) || spot.detailArea,
+  }
+}
