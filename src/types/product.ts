@@ -4,8 +4,8 @@ export interface ProductRecord {
   name: string
   productCoverUrl: string
   labels?: { name: string }[]
-  /** 1 ticket, 3 voucher, 4 hotel-type product, 5 physical goods, 9 mystery box. */
-  businessTypeId: number
+  /** 1 ticket, 3 voucher, 4 hotel-type product, 5 physical goods, 9 mystery box; compared as text. */
+  businessTypeId: string | number
   /** Owner and seller; they differ when another seller resells the product. */
   subMchId?: string
   saleSubMchId?: string

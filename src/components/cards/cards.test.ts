@@ -3,13 +3,20 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type Component, createApp, h } from 'vue'
 import { useMainStore } from '@/store/main'
 import type { CultureRecord } from '@/types/content'
-import { $goLogin } from '@/utils/globalMethods'
+import { $goLogin, $productDetail } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
+import { open } from '@/utils/open'
 import Culture from './Culture.vue'
 import Hotel from './Hotel.vue'
+import Product from './Product.vue'
 import Scenic from './Scenic.vue'
+import Store from './Store.vue'
 
-vi.mock('@/utils/globalMethods', () => ({ $goLogin: vi.fn(() => Promise.resolve()) }))
+vi.mock('@/utils/globalMethods', () => ({
+  $goLogin: vi.fn(() => Promise.resolve()),
+  $productDetail: vi.fn(),
+}))
+vi.mock('@/utils/open')
 
 const pinia = createPinia()
 beforeEach(() => {
@@ -42,6 +49,27 @@ test('a layout without a name is one column of spots and two of hotels', () => {
     draw(component, { list: [{ id: '1' }], type: 'list' }).querySelector('.card-columns')
   expect(layout(Scenic)).toBeNull()
   expect(layout(Hotel)).not.toBeNull()
+})
+
+test.each([
+  ['1', '¥30.00起'],
+  [1, '¥30.00起'],
+  ['5', '¥30.00'],
+])('a product of the business type %j costs %s', (businessTypeId, text) => {
+  const root = draw(Product, { list: [{ id: '1', currentPrice: 3000, businessTypeId }] })
+  expect(root.querySelector('.product-price')?.textContent?.trim()).toBe(text)
+})
+
+test('a tap on a store opens it anywhere but on its products', () => {
+  const product = { id: '2', name: '灯笼', currentPrice: 5800 }
+  const root = draw(Store, { list: [{ subMchId: '9', name: '小铺', productInfos: [product] }] })
+
+  root.querySelector<HTMLElement>('[aria-label="灯笼"]')?.click()
+  expect($productDetail).toHaveBeenCalledWith(product)
+  expect(open).not.toHaveBeenCalled()
+
+  root.querySelector<HTMLElement>('.products')?.click()
+  expect(open).toHaveBeenCalledExactlyOnceWith('/pages/shopPKG/storeDetail/main', { id: '9' })
 })
 
 test('a like counts once the service has taken it', async () => {
