@@ -20,6 +20,9 @@ test('shows the grade and the favourites of a visitor until the logout', async (
   await expect(top.getByRole('button', { name: scenic.name })).toBeVisible()
   await top.getByRole('tab', { name: '攻略' }).click()
   await expect(top.getByText('还没有收藏')).toBeVisible()
+  await page.route(/getCollectionPage/, () => {}, { times: 1 })
+  await top.getByRole('tab', { name: '短视频' }).click()
+  await expect(top.getByText('加载中...')).toBeVisible()
   await top.getByRole('tab', { name: '景点' }).click()
   await expect(top.getByRole('button', { name: scenic.name })).toBeVisible()
 
