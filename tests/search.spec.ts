@@ -61,3 +61,12 @@ test('a page opened from a found list leads back to the same place of it', async
   await screen(page).getByRole('button', { name: '确定' }).click()
   await expect(screen(page).getByText('暂无数据')).toBeVisible()
 })
+
+test('what a new text finds is shown from its first hit', async ({ page }) => {
+  await openLink(page, '/pages/searchPKG/course/main')
+  const hits = screen(page).getByRole('article')
+  await hits.nth(8).scrollIntoViewIfNeeded()
+  await screen(page).getByRole('searchbox').fill('的')
+  await expect(hits.filter({ hasNotText: '的' })).toHaveCount(0)
+  await expect.poll(async () => (await hits.first().boundingBox())?.y).toBeGreaterThan(140)
+})

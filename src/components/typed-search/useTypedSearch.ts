@@ -112,7 +112,7 @@ export function useTypedSearch(kind: SearchKind) {
   }
   const ready = prepare()
 
-  const { list, total, loading, failed, reload, loadMore } = usePagedList<Found>(
+  const { list, total, loading, failed, loaded, reload, loadMore } = usePagedList<Found>(
     async (request) => {
       await ready
       const { areaValue, levelValue, labelValue, sortValue } = filter.value
@@ -139,6 +139,7 @@ export function useTypedSearch(kind: SearchKind) {
   )
   function search(clear?: boolean) {
     asked = keyword.value
+    page.element?.scrollTo({ top: 0 })
     reload({ clear })
   }
   search()
@@ -149,7 +150,6 @@ export function useTypedSearch(kind: SearchKind) {
 
   function filterChange(choice: FilterRecord) {
     filter.value = choice
-    page.element?.scrollTo({ top: 0 })
     search(kind.clears)
   }
 
@@ -177,5 +177,5 @@ export function useTypedSearch(kind: SearchKind) {
     }
   })
 
-  return { keyword, menus, bar, filterChange, list, total, loading, failed, loadMore }
+  return { keyword, menus, bar, filterChange, list, total, loading, failed, loaded, loadMore }
 }
