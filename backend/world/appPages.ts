@@ -30,6 +30,17 @@ const pages = {
   救援: '/pages/servicePKG/rescue/main',
   意见反馈: '/pages/myPKG/feedback/main',
   设置: '/pages/myPKG/settings/main',
+  找景区: '/pages/searchPKG/scenic/main?dataType=01',
+  文化场馆: '/pages/searchPKG/scenic/main?dataType=03',
+  乡村资源: '/pages/searchPKG/scenic/main?dataType=04',
+  温泉: '/pages/searchPKG/scenic/main?dataType=09',
+  找课程: '/pages/searchPKG/course/main',
+  找文化: '/pages/searchPKG/browse/main?dataType=culture',
+  文旅资讯: '/pages/searchPKG/browse/main?dataType=news',
+  革命文物: '/pages/searchPKG/around/main?dataType=revolution',
+  找视频: '/pages/searchPKG/playback/main?dataType=video',
+  全景: '/pages/searchPKG/playback/main?dataType=media&allMedia=0',
+  流媒体: '/pages/searchPKG/playback/main?dataType=media&allMedia=1',
 }
 export type AppPage = keyof typeof pages
 

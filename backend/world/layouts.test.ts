@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Jump } from '../../src/types/common'
 import type { ContentQuery, WidgetItem, WidgetKind } from '../../src/types/layout'
 import { drawingAt, MEDIA } from '../images'
+import { pathOf } from './appPages'
 import { cities, PROVINCE_CODE } from './cities'
 import { kinds } from './entry'
 import { entryOf, world } from './index'
@@ -21,6 +22,7 @@ function* inside(value: unknown): Generator<unknown> {
 const known = {
   jump({ type, sourceId }: Jump) {
     const id = String(sourceId)
+    if (type === 'applet_path') return pathOf(id) !== undefined
     if (type === 'custom') return layouts.has(id)
     if (type === 'route_theme') return layouts.has(routeSites.get(id)?.indexSourceId ?? '')
     return kinds[entryOf(id)?.kind ?? 'person'].jump === type

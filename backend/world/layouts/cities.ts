@@ -186,7 +186,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
             'one',
             true,
           ),
-          content(chosen(flash, 'cross')),
+          content(chosen(flash, 'twoList')),
         ]
       : []),
     title(souvenirs, `${city.name}好物`),

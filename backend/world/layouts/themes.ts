@@ -1,3 +1,4 @@
+import { type AppPage, pageJump } from '../appPages'
 import { PROVINCE_CODE } from '../cities'
 import type { picture } from '../entry'
 import { world } from '../index'
@@ -14,6 +15,17 @@ import {
   toPage,
   type Widget,
 } from './widgets'
+
+/** A row of ways into the search pages, each with its icon. */
+const searches = (colors: [string, string], entries: Partial<Record<AppPage, string>>) =>
+  icons(
+    Object.entries(entries).map(([name, icon]) => ({
+      name,
+      icon,
+      colors,
+      jump: pageJump(name as AppPage),
+    })),
+  )
 
 /** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
 export const themes: {
@@ -34,6 +46,12 @@ export const themes: {
     scene: ['scenic', 'theme-scenic', { wide: true, time: 'dawn', subject: 'mountains' }],
     line: '四十八处风景，先从近的去',
     body: () => [
+      searches(['6fdbec', '2fb4cb'], {
+        找景区: 'magnifying-glass-bold',
+        文化场馆: 'bank-fill',
+        乡村资源: 'barn-fill',
+        温泉: 'drop-fill',
+      }),
       content(
         all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'], sortType: '2' }),
       ),
@@ -90,6 +108,12 @@ export const themes: {
     scene: ['culture', 'theme-culture', { wide: true }],
     line: '手艺人还在，故事就没讲完',
     body: () => [
+      searches(['b9a4f2', '8468d8'], {
+        找课程: 'chalkboard-teacher-fill',
+        找文化: 'scroll-fill',
+        文旅资讯: 'newspaper-fill',
+        革命文物: 'flag-fill',
+      }),
       title('坐下来学', '零基础，能带娃'),
       content(chosen(world.course, 'cross')),
       spacedTitle('听他们讲'),
@@ -104,6 +128,11 @@ export const themes: {
     scene: ['live', 'theme-films', { wide: true }],
     line: '出发之前，先看一眼',
     body: () => [
+      searches(['8fb4f7', '4e7fe0'], {
+        找视频: 'play-circle-fill',
+        全景: 'panorama-fill',
+        流媒体: 'broadcast-fill',
+      }),
       title('此刻', '慢直播与全景'),
       content(chosen(world.media, 'cross')),
       title('路上的人拍的'),

@@ -162,12 +162,13 @@ export const icons = (
     pagePadding: 6,
     cmpUpperPadding: 8,
     imgPadding: 6,
-    imgWidth: 78,
+    // A share of its column, which is wider where the icons are few.
+    imgWidth: Math.min(entries.length * 15.6, 78),
     imgRadius: 14,
     titleColor: '#1f242d',
   },
   // Half an icon at the edge shows that the row goes on.
-  attrs: { max: entries.length > 5 ? 5.5 : 5, model: 'scroll', type: 'image-text' },
+  attrs: { max: Math.min(entries.length, 5.5), model: 'scroll', type: 'image-text' },
   tabList: entries.map(({ icon, colors: [color, to], name, jump }) => ({
     id: name,
     image: image(`/menu/${icon}.svg?color=${color}&to=${to}`),
