@@ -33,12 +33,10 @@ test('a tab that is entered again loads its page anew, without a blank', async (
 
   await tab('商城').click()
   await expect(screen(page).getByRole('heading', { name: '把夏天装进口袋' })).toBeVisible()
-  await page.route('**/appPage/details', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 300))
-    await route.continue()
-  })
+  // The answer never comes.
+  await page.route('**/appPage/details', () => {})
   const reload = page.waitForRequest('**/appPage/details')
   await tab('详情').click()
   await reload
-  await expect(heading).toBeVisible({ timeout: 100 })
+  await expect(heading).toBeVisible()
 })
