@@ -52,6 +52,7 @@ function build(mode: Mode) {
   const set = env[mode]
   const app = `${set.HOST}/${set.API_PREFIX}`
   const center = `${set.CENTER_HOST}/${set.API_CENTER}`
+  const images = set.IMG_URL ?? `${set.VISIT_HOST}/${set.API_PREFIX}/img`
   return {
     PACKAGE_NAME: settings.VITE_PACKAGE_NAME,
     APPLE_APPID: settings.VITE_APPLE_APPID,
@@ -67,7 +68,8 @@ function build(mode: Mode) {
     COUPON_API: `${set.HOST}/${set.API_CENTER}/cardcoupon-app-api`,
     H5_HOST: `${set.VISIT_HOST}/${set.API_PREFIX}`,
     UPLOAD: `${set.CENTER_HOST}/${set.API_PREFIX}/upload-api`,
-    IMG_URL: `${set.VISIT_HOST}/${set.API_PREFIX}/img`,
+    IMG_URL: images,
+    MAP_TILES: settings.VITE_MAP_TILES || `${images}/tile/{z}/{x}/{y}.webp`,
     HOTEL_API: `${center}/hotel-front-api`,
     SYS_API: `${center}/sys-api`,
     LUCKY: `${center}/lucky-draw-app-api`,

@@ -31,7 +31,7 @@ test('every named picture, weather code, map tile and kind of scene is a sound S
     ...Object.keys(pictures),
     ...[100, 150, 302, 404, 501, 999].map((code) => `/weather/${code}.png`),
     ...[7, 12, 17].map(
-      (z) => `/tile/${z}/${2 ** z * 0.79 - ((2 ** z * 0.79) % 1)}/${2 ** z / 4}.svg`,
+      (z) => `/tile/${z}/${2 ** z * 0.79 - ((2 ** z * 0.79) % 1)}/${2 ** z / 4}.webp`,
     ),
     '/icon/house-fill.svg?color=51cadf',
     '/menu/bed-fill.svg?color=ffb64f&to=ff8154',

@@ -60,7 +60,7 @@ export function drawingAt(path: string, query = new URLSearchParams()): string |
   const [, condition] = path.match(/^\/weather\/(\d{3})\.png$/) ?? []
   if (condition) return weather(Number(condition))
 
-  const [, z, x, y] = path.match(/^\/tile\/(\d+)\/(\d+)\/(\d+)\.svg$/) ?? []
+  const [, z, x, y] = path.match(/^\/tile\/(\d+)\/(\d+)\/(\d+)\.webp$/) ?? []
   if (z) return tile(Number(z), Number(x), Number(y))
 
   const [, set, name = ''] = path.match(/^\/(icon|menu)\/([a-z0-9-]+)\.svg$/) ?? []

@@ -173,7 +173,7 @@ export function tile(z: number, tx: number, ty: number): string | null {
   for (const [d, width, main] of roads) line(d, main ? '#ffebba' : '#ffffff', width)
 
   return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" viewBox="0 0 ${SIZE} ${SIZE}" stroke-linecap="round">` +
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE * 2}" height="${SIZE * 2}" viewBox="0 0 ${SIZE} ${SIZE}" stroke-linecap="round">` +
     `<path d="M0 0h${SIZE}v${SIZE}H0z" fill="#f1efe8"/>${layers.join('')}</svg>`
   )
 }

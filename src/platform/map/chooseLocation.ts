@@ -1,0 +1,33 @@
+import { h } from 'vue'
+import { cover } from '../pageStack'
+import type { Point } from './types'
+
+export interface ChosenPlace extends Point {
+  /** Empty for a spot that has only an address. */
+  name: string
+  address: string
+}
+
+/** Where the chooser learns of places. */
+export interface PlaceSource {
+  /** The visitor's position. */
+  locate(): Promise<Point>
+  /** The places at and around a point, the nearest first; with a text, those that it names. */
+  around(point: Point, text: string): Promise<ChosenPlace[]>
+}
+
+let choosing = false
+
+/** Lets the visitor choose a place on a map; undefined when the chooser is closed without one. */
+export async function chooseLocation(source: PlaceSource): Promise<ChosenPlace | undefined> {
+  if (choosing) return undefined
+  choosing = true
+  try {
+    const { default: PlaceChooser } = await import('./PlaceChooser.vue')
+    return await new Promise((resolve, reject) => {
+      cover(() => h(PlaceChooser, { source, onClosed: resolve })).catch(reject)
+    })
+  } finally {
+    choosing = false
+  }
+}

@@ -1,0 +1,87 @@
+import { map as createMap, type Map as LeafletMap, latLngBounds, tileLayer } from 'leaflet'
+import { onMounted, onUnmounted, type ShallowRef, shallowRef } from 'vue'
+import { processEnv } from '@/process.env'
+import { toLatLng } from './geometry'
+import type { Point } from './types'
+
+/** A few places close together are not shown nearer than this. */
+const NEAREST_FIT = 16
+
+interface Options {
+  zoom(): number
+  onTap(point: Point): void
+  /** The visitor has dragged or zoomed, and the map has come to rest. */
+  onMoved(center: Point): void
+}
+
+/** A map in an element, for as long as the calling component lives. It appears with its first view. */
+export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, options: Options) {
+  const map = shallowRef<LeafletMap>()
+  let instance: LeafletMap | undefined
+  let byHand = false
+  /** The view that was asked for while the element had no size, as on a covered page. */
+  let wanted: ((map: LeafletMap) => void) | undefined
+
+  function show(view: (map: LeafletMap) => void) {
+    wanted = view
+    if (!instance || !element.value?.clientHeight) return
+    wanted = undefined
+    byHand = false
+    view(instance.invalidateSize())
+    map.value = instance
+  }
+
+  const moveTo = (point: Point, zoom?: number) =>
+    show((view) => view.setView(toLatLng(point), zoom ?? view.getZoom() ?? options.zoom()))
+
+  function fit(points: readonly Point[], margin = 15) {
+    if (!points.length) return
+    const bounds = latLngBounds(points.map(toLatLng))
+    show((view) => view.fitBounds(bounds, { padding: [margin, margin], maxZoom: NEAREST_FIT }))
+  }
+
+  const sizes = new ResizeObserver(() => {
+    if (wanted) show(wanted)
+    else if (element.value?.clientHeight) instance?.invalidateSize()
+  })
+
+  onMounted(() => {
+    if (!element.value) return
+    const created = createMap(element.value, {
+      layers: [tileLayer(processEnv.MAP_TILES)],
+      minZoom: 4,
+      maxZoom: 18,
+      zoomControl: false,
+      attributionControl: false,
+      trackResize: false,
+    })
+    const touch = () => {
+      byHand = true
+    }
+    created.on('dragstart dblclick keydown', touch)
+    element.value.addEventListener('wheel', touch, { passive: true })
+    element.value.addEventListener('touchmove', touch, { passive: true })
+    created.on('click', ({ latlng }) =>
+      options.onTap({ latitude: latlng.lat, longitude: latlng.lng }),
+    )
+    created.on('moveend', () => {
+      if (!byHand) return
+      byHand = false
+      const { lat, lng } = created.getCenter().wrap()
+      options.onMoved({ latitude: lat, longitude: lng })
+    })
+    instance = created
+    sizes.observe(element.value)
+    if (wanted) show(wanted)
+  })
+
+  onUnmounted(() => {
+    sizes.disconnect()
+    // A zoom that is under way ends by a timer, which must not find the map taken apart.
+    const closed = instance
+    setTimeout(() => closed?.remove(), 300)
+    instance = undefined
+  })
+
+  return { map, moveTo, fit }
+}
