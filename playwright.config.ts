@@ -1,5 +1,8 @@
 import { defineConfig } from '@playwright/test'
 
+// The browser, the sample backend and the journeys read the same clock.
+process.env.TZ = 'Asia/Shanghai'
+
 const port = Number(process.env.PORT) || 4173
 
 export default defineConfig({

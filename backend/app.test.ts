@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { describe, expect, it } from 'vitest'
-import type { Reply } from '../src/types/common'
+import type { Reply } from '../src/utils/endpoint'
 import { app } from './app'
 import { issueToken } from './service'
 import { world } from './world'

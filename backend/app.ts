@@ -1,73 +1,39 @@
 import { Hono } from 'hono'
-import { application, channel } from './services/application'
-import { agreementTexts, articlesOfApp, articlesOfScenic } from './services/articles'
-import { auth, captchaDoor } from './services/auth'
-import { carts } from './services/carts'
-import { collections } from './services/collections'
-import { content, scenicOfApp } from './services/content'
-import { creator } from './services/creator'
-import { images, uploads } from './services/files'
-import { home } from './services/home'
-import { hotelSearch } from './services/hotels'
-import { layoutPages } from './services/layouts'
-import { links, webPages } from './services/links'
-import { mall } from './services/mall'
-import { member, vip } from './services/member'
-import { menu } from './services/menu'
-import { notices, scenicNotices } from './services/notices'
-import { panoramas } from './services/panoramas'
-import { search } from './services/search'
-import { targets } from './services/targets'
-import { version } from './services/version'
+import { getCookie } from 'hono/cookie'
+import { PREFIX } from './gateway'
+import type { Answer } from './service'
+import { within } from './state/sample'
 
-// The gateway prefix of the production environment.
-const PREFIX = '/tarn-manage/'
-
-/** The subjects, each with the service that answers it. */
-const subjects: [service: string, calls: Hono][] = [
-  ['velmo-app', application],
-  ['velmo-app', articlesOfApp],
-  ['velmo-app', auth],
-  ['velmo-app', collections],
-  ['velmo-app', home],
-  ['velmo-app', layoutPages],
-  ['velmo-app', links],
-  ['velmo-app', mall],
-  ['velmo-app', menu],
-  ['velmo-app', notices],
-  ['velmo-app', scenicOfApp],
-  ['velmo-app', search],
-  ['velmo-app', targets],
-  ['velmo-app', version],
-  ['scenic-api', articlesOfScenic],
-  ['scenic-api', collections],
-  ['scenic-api', content],
-  ['scenic-api', creator],
-  ['scenic-api', scenicNotices],
-  ['hotel-front-api', hotelSearch],
-  ['sys-api', agreementTexts],
-  ['upload-api', uploads],
-  ['kvt', carts],
-  ['kvt', channel],
-  ['kvt', vip],
-  ['member-center', member],
-  ['h5', panoramas],
-  ['h5', webPages],
-  ['img', images],
-  // What a test needs to know or staff would do.
-  ['sample', captchaDoor],
-]
-
-export const app = new Hono()
-
-for (const [service, calls] of subjects) app.route(PREFIX + service, calls)
-
-app.notFound((context) => {
-  const message = `sample backend: nothing answers ${context.req.path}`
-  console.error(message)
-  return context.json({ errorCode: '99404', message, data: null }, 404)
+/** A module of the services lists its answers as its default export. */
+const modules = import.meta.glob<{ default?: Answer[] }>(['./services/**/*.ts', '!**/*.test.ts'], {
+  eager: true,
 })
-app.onError((error, context) => {
-  console.error(error)
-  return context.json({ errorCode: '99500', message: String(error), data: null }, 500)
-})
+
+export function createApp(answers: Answer[]) {
+  const app = new Hono()
+  app.use((context, next) => within(getCookie(context, 'sample') ?? '', next))
+
+  const answered = new Set<string>()
+  // "/notice/list" comes before "/notice/:id".
+  const blanks = ({ path }: Answer) => path.split(/[:*]/).length
+  for (const { method, path, respond } of [...answers].sort((a, b) => blanks(a) - blanks(b))) {
+    const call = `${method} ${path.replace(/:\w+/g, ':')}`
+    if (answered.has(call)) throw new Error(`sample backend: ${path} is answered twice`)
+    answered.add(call)
+    app.on(method, PREFIX + path, respond)
+  }
+
+  app.notFound((context) => {
+    const message = `sample backend: nothing answers ${context.req.method} ${context.req.path}`
+    console.error(message)
+    return context.json({ errorCode: '99404', message, data: null }, 404)
+  })
+  app.onError((error, context) => {
+    console.error(error)
+    const message = `sample backend: ${context.req.path}: ${error}`
+    return context.json({ errorCode: '99500', message, data: null }, 500)
+  })
+  return app
+}
+
+export const app = createApp(Object.values(modules).flatMap((module) => module.default ?? []))

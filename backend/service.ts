@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto'
-import { type Context, Hono } from 'hono'
-import type { Paged, PageRequest, Reply } from '../src/types/common'
+import type { Context } from 'hono'
+import type { Endpoint, Paged, PageRequest } from '../src/utils/endpoint'
+import { folders } from './gateway'
 import { type User, userOf } from './state/users'
 
 /** A refusal, answered as a failed envelope. */
@@ -21,9 +22,6 @@ export interface Call {
   /** Headers, query and raw body, for the few calls that need them. */
   context: Context
 }
-
-// biome-ignore lint/suspicious/noExplicitAny: each handler names the record it reads
-type Handler = (body: any, call: Call) => unknown
 
 const signature = (phone: string, kind: string) =>
   createHmac('sha256', 'sample').update(`${kind}:${phone}`).digest('hex').slice(0, 24)
@@ -53,26 +51,74 @@ export function readCall(context: Context): Call {
   }
 }
 
-const success = (data: unknown): Reply => ({ errorCode: '00000', message: '', data: data ?? null })
-
-/** The calls of one service and subject: a path and what answers its data. */
-export function service(handlers: Record<string, Handler>) {
-  const app = new Hono()
-  for (const [path, handler] of Object.entries(handlers)) {
-    app.all(path, async (context) => {
-      try {
-        const call = readCall(context)
-        const isJson = context.req.header('content-type')?.includes('json')
-        const body = isJson ? await context.req.json() : context.req.query()
-        return context.json(success(await handler(body, call)))
-      } catch (error) {
-        if (!(error instanceof Refusal)) throw error
-        return context.json({ errorCode: error.errorCode, message: error.message, data: null })
-      }
-    })
-  }
-  return app
+/** What answers one path behind the gateway. */
+export interface Answer {
+  method: string
+  path: string
+  respond(context: Context): Response | Promise<Response>
 }
+
+type Handler<Body, Data> = (body: Body, call: Call) => Data | Promise<Data>
+
+async function readBody({ req }: Context) {
+  const isJson = req.header('content-type')?.includes('json')
+  const body = isJson ? await req.json() : req.query()
+  return Array.isArray(body) ? body : { ...body, ...req.param() }
+}
+
+const SUCCESS = { errorCode: '00000', message: '' }
+
+const replies = {
+  data: (data: unknown) => ({ ...SUCCESS, data: data ?? null }),
+  fields: (fields: unknown) => ({ ...SUCCESS, data: null, ...(fields as object) }),
+  bare: (reply: unknown) => reply ?? null,
+}
+
+const responder =
+  <Body>(handler: Handler<Body, unknown>, wrap: (data: unknown) => unknown = replies.data) =>
+  async (context: Context) => {
+    try {
+      return context.json(wrap(await handler(await readBody(context), readCall(context))))
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return context.json({ errorCode: error.errorCode, message: error.message, data: null })
+    }
+  }
+
+/** Answers a declared call: with its reply, with nothing, or by throwing a `Refusal`. */
+export const answer = <Body, Data>(
+  { service, path, method, reply }: Endpoint<Body, Data>,
+  handler: Handler<NoInfer<Body>, NoInfer<Data> | null | undefined>,
+): Answer => ({
+  method,
+  path: folders[service] + path,
+  respond: responder(handler, replies[reply]),
+})
+
+/** Serves what is no call of a service: a web page under "h5/", a file under "img/". */
+export const serve = (path: string, respond: Answer['respond'], method = 'GET'): Answer => ({
+  method,
+  path,
+  respond,
+})
+
+/** A way in for journeys: what a test needs to know, or an operator would do. */
+export const door = <Body>(path: string, handler: Handler<Body, unknown>): Answer => ({
+  method: 'ALL',
+  path: `sample${path}`,
+  respond: responder(handler),
+})
+
+/** Calls that have no declaration yet. */
+// biome-ignore lint/suspicious/noExplicitAny: each handler names the record it reads
+export const service = (handlers: Record<string, Handler<any, unknown>>) => (folder: string) =>
+  Object.entries(handlers).map(
+    ([path, handler]): Answer => ({
+      method: 'ALL',
+      path: folder + path,
+      respond: responder(handler),
+    }),
+  )
 
 /** One page of a list. */
 export function paged<T>(rows: T[], { pageNo = 1, pageSize = 10 }: Partial<PageRequest>): Paged<T> {

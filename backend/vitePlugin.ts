@@ -1,11 +1,11 @@
 import { getRequestListener } from '@hono/node-server'
 import { type Connect, loadEnv, type Plugin, runnerImport } from 'vite'
+import { PREFIX } from './gateway.ts'
 
 interface Backend {
   app: { fetch(request: Request): Response | Promise<Response> }
 }
 
-const PREFIX = '/tarn-manage/'
 const ENTRY = '/backend/app.ts'
 
 const serve = (load: () => Promise<Backend>): Connect.NextHandleFunction => {

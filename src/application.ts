@@ -4,9 +4,9 @@ import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { loadCreatorAccount } from '@/utils/creator'
 import { $checkGoLogin, $goLogin, $userVisit } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
+import { loadCreatorAccount } from './subjects/creator/creator'
 
 /** Ends the login that a service no longer accepts and asks for a new one. */
 export function onLoginExpired(staff: boolean) {

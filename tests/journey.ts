@@ -1,28 +1,80 @@
 import { test as base, expect, type Page } from '@playwright/test'
+import { Sample } from './sample'
 
 /** Codes of the sample backend for a request that it does not know and for a crash of its own. */
 const FAULTS = ['99404', '99500']
 
-/** Fails a journey that met an uncaught error or a request that nothing answers. */
-export const test = base.extend({
-  page: async ({ page }, use) => {
+/** Notes in `faults` an uncaught error and a request that nothing answers. */
+async function watch(page: Page, faults: string[]) {
+  page.on('pageerror', (error) => faults.push(`uncaught: ${error.stack ?? error.message}`))
+  page.on('response', async (response) => {
+    if (response.status() < 400) return
+    const body = await response.json().catch(() => null)
+    if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
+  })
+  // A phone that knows of no advert starts without one.
+  await page.addInitScript(() => {
+    try {
+      localStorage.setItem('appOpenPage', '{}')
+    } catch {
+      // A page inside the web view has no storage.
+    }
+  })
+}
+
+interface Fixtures {
+  /** A journey that met any fails. */
+  faults: string[]
+  sample: Sample
+  /** Another phone on the same sample, with the user of a number logged in. */
+  otherPhone(number?: string): Promise<Page>
+  /** Moves the time of the app and of the sample together. */
+  clock: { advance(milliseconds: number): Promise<void> }
+}
+
+export const test = base.extend<Fixtures>({
+  // biome-ignore lint/correctness/noEmptyPattern: a fixture has to name what it needs
+  faults: async ({}, use) => {
     const faults: string[] = []
-    page.on('pageerror', (error) => faults.push(`uncaught: ${error.stack ?? error.message}`))
-    page.on('response', async (response) => {
-      if (response.status() < 400) return
-      const body = await response.json().catch(() => null)
-      if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
-    })
-    // A phone that knows of no advert starts without one.
-    await page.addInitScript(() => {
-      try {
-        localStorage.setItem('appOpenPage', '{}')
-      } catch {
-        // A page inside the web view has no storage.
-      }
-    })
-    await use(page)
+    await use(faults)
     expect(faults).toEqual([])
+  },
+  sample: [
+    async ({ context, request, baseURL = '' }, use) => {
+      const sample = new Sample(request, baseURL)
+      await sample.connect(context)
+      await use(sample)
+      await sample.door('/forget')
+    },
+    { auto: true },
+  ],
+  page: async ({ page, faults }, use) => {
+    await watch(page, faults)
+    await use(page)
+  },
+  otherPhone: async ({ browser, sample, faults }, use) => {
+    await use(async (number) => {
+      const phone = await browser.newContext()
+      await sample.connect(phone)
+      const page = await phone.newPage()
+      await watch(page, faults)
+      if (number) await sample.logIn(number, page)
+      return page
+    })
+    for (const phone of sample.phones.slice(1)) await phone.close()
+  },
+  clock: async ({ context, sample }, use) => {
+    await context.clock.install()
+    // A request that is under way does not run out of time by that.
+    await context.addInitScript(() => {
+      AbortSignal.timeout = () => new AbortController().signal
+    })
+    await use({
+      async advance(milliseconds) {
+        await sample.door('/clock', { milliseconds })
+        for (const phone of sample.phones) await phone.clock.fastForward(milliseconds)
+      },
+    })
   },
 })
 

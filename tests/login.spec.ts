@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { CaptchaPuzzle } from '../src/types/login'
+import type { CaptchaPuzzle } from '../src/subjects/login/api'
 import { expect, logIn, openLink, screen, test } from './journey'
 
 const LOGIN = 'pages/indexPKG/login/main'

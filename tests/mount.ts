@@ -26,3 +26,36 @@ export function mount<P extends object>(
     )
   return { page, props, element, button, unmount: () => app.unmount() }
 }
+
+/** Runs a composable inside a page. */
+export function setUp<T>(use: () => T) {
+  let result!: T
+  const setup = () => {
+    result = use()
+    return () => null
+  }
+  const { page, unmount } = mount({ setup }, {})
+  return { result, page, unmount }
+}
+
+/** Lets replies and what waits for them run. */
+export const settled = () => new Promise<void>((done) => setTimeout(done))
+
+/** A service whose replies are given by hand, in any order. */
+export function byHand<T>() {
+  const asked: { answer(reply: T): Promise<void>; fail(): Promise<void> }[] = []
+  const call = () =>
+    new Promise<T>((resolve, reject) => {
+      asked.push({
+        answer(reply) {
+          resolve(reply)
+          return settled()
+        },
+        fail() {
+          reject({ statusCode: 502 })
+          return settled()
+        },
+      })
+    })
+  return { call, asked }
+}

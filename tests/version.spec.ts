@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { LatestVersion } from '../src/types/version'
+import type { LatestVersion } from '../src/subjects/version/api'
 import { expect, test } from './journey'
 
 const PACKAGE = 'https://packages.example/mirevo.apk'

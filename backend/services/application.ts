@@ -1,4 +1,4 @@
-import type { AreaWeatherReply } from '../../src/types/city'
+import type { AreaWeatherReply } from '../../src/subjects/cities/api'
 import { service } from '../service'
 import { cities, PROVINCE_CODE } from '../world/cities'
 import { coverOf } from '../world/home'
@@ -6,7 +6,7 @@ import { properties } from '../world/properties'
 import { metresBetween } from './lists'
 
 /** What the app asks for by itself: cities, menus, properties, versions and visits. */
-export const application = service({
+const application = service({
   '/areaInfo/queryForPageWithWeather': (): AreaWeatherReply => ({
     areaWeatherVoList: cities.map((city, index) => ({
       areaInfoEntity: { ...city, coverUrl: coverOf(city.areaCode) },
@@ -30,6 +30,8 @@ export const application = service({
   '/browse-log/create': () => null,
 })
 
-export const channel = service({
+const channel = service({
   '/serviceproduct/channel/queryForDetail': () => ({ areaCode: PROVINCE_CODE }),
 })
+
+export default [...application('velmo-app'), ...channel('kvt')]

@@ -13,19 +13,25 @@ const detail =
     return { id, name, status: 1, [textKey]: text.replaceAll('{origin}', origin) }
   }
 
-export const articlesOfApp = service({
+const articlesOfApp = service({
   '/article/queryForDetail': detail('article', 'richText'),
   '/foodSuggestion/queryForDetail': detail('food_suggestion', 'richText'),
   '/culturalFestival/queryForDetail': detail('cultural_festival', 'richText'),
   '/dress/queryForDetail': detail('dress', 'detail'),
 })
 
-export const articlesOfScenic = service({
+const articlesOfScenic = service({
   '/rich-article/queryForDetail': detail('richarticle', 'detail'),
   '/ct-news-resource/queryForDetail': detail('ctnewsresource', 'detail'),
 })
 
-export const agreementTexts = service({
+const agreementTexts = service({
   '/agreement-article/queryDetail': ({ tag }: { tag: string }) =>
     agreements.find((agreement) => agreement.tag === tag),
 })
+
+export default [
+  ...articlesOfApp('velmo-app'),
+  ...articlesOfScenic('scenic-api'),
+  ...agreementTexts('sys-api'),
+]

@@ -1,4 +1,4 @@
-import type { UserInfo } from '../../src/types/user'
+import type { UserInfo } from '../../src/subjects/member/api'
 import { isMobile } from '../../src/utils/validate'
 import { issueToken, Refusal, service } from '../service'
 import { answerOf, newPuzzle, solve, usePass } from '../state/captcha'
@@ -15,7 +15,7 @@ export function checkCode(code: unknown) {
   if (code !== CODE) throw new Refusal('20002', '验证码错误，请重新输入')
 }
 
-export const auth = service({
+const auth = service({
   '/captcha/puzzle': () => newPuzzle(),
   '/captcha/check': ({ id, x }: { id: string; x: number }) => {
     const pass = solve(id, x)
@@ -48,6 +48,8 @@ export const auth = service({
 })
 
 /** Tells a test where the piece of a puzzle belongs. */
-export const captchaDoor = service({
+const captchaDoor = service({
   '/captcha': ({ id }: { id: string }) => ({ x: answerOf(id) }),
 })
+
+export default [...auth('velmo-app'), ...captchaDoor('sample')]

@@ -29,7 +29,7 @@ const collectedOf = (call: Call, type: number) =>
   markedBy(call.login(), 'collect').filter((one) => one.type === type)
 
 /** Likes, favourites and visits of everything that can be liked. */
-export const collections = service({
+const collections = service({
   '/collection/like': toggle('like'),
   '/collection/collect': toggle('collect'),
   '/collection/watch': count('watch'),
@@ -64,3 +64,5 @@ export const collections = service({
     }
   },
 })
+
+export default [...collections('velmo-app'), ...collections('scenic-api')]

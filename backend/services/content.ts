@@ -1,4 +1,4 @@
-import type { ScenicRecord } from '../../src/types/content'
+import type { ScenicRecord } from '../../src/subjects/content/api'
 import { type Call, service } from '../service'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
@@ -109,7 +109,7 @@ const scenicRecord = (spot: Scenic): Scenic & ScenicRecord => ({
 
 const labelTypes: Record<string, string> = { delicacies: 'delicious' }
 
-export const content = service({
+const content = service({
   ...Object.fromEntries(listCalls),
   '/scenic/queryForPage': (query: Query, call: Call) => {
     const { records, total } = scenics.page(query, call)
@@ -127,8 +127,10 @@ export const content = service({
 })
 
 /** The spots as the main app service lists them. */
-export const scenicOfApp = service({
+const scenicOfApp = service({
   '/scenic/queryForPage': scenics.page,
   '/scenic/queryForList': scenics.all,
   '/scenic/queryAreaCodeList': scenics.areas,
 })
+
+export default [...content('scenic-api'), ...scenicOfApp('velmo-app')]

@@ -1,11 +1,11 @@
-import type { CreatorAccount } from '../../src/types/user'
+import type { CreatorAccount } from '../../src/subjects/member/api'
 import { Refusal, service } from '../service'
 
 /** What a creator may change of the account. */
 const EDITABLE = ['nickname', 'headImg', 'fullName', 'introduction', 'labelList'] as const
 
 /** The visitor's creator account. */
-export const creator = service({
+const creator = service({
   '/business/app/mvh-user/queryForDetail': (_, call) => call.login().creator,
   '/business/user-subscribe/queryUserSubscribeStatistics': (_, call) => call.login().follows,
   '/business/app/mvh-user/update': (body: Partial<CreatorAccount>, call) => {
@@ -17,3 +17,5 @@ export const creator = service({
     return account
   },
 })
+
+export default [...creator('scenic-api')]

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { type Context, Hono } from 'hono'
+import type { Context } from 'hono'
 import { imageHost } from '../images'
-import { type Call, Refusal, service } from '../service'
+import { type Call, Refusal, serve, service } from '../service'
 import { image } from '../world/images'
 
 interface File {
@@ -37,14 +37,14 @@ const ACCEPTED = /^(image\/(png|jpeg|gif|webp|heic)|(video|audio)\/[\w.-]+)$/
 const MEGABYTE = 1024 * 1024
 
 /** The image host: drawn pictures, and what visitors have uploaded. */
-export const images = new Hono().get('/*', async (context) => {
+const images = serve('img/*', async (context) => {
   const { pathname, searchParams } = new URL(context.req.url)
   const path = pathname.slice(pathname.indexOf('/img/') + '/img'.length)
   const file = uploaded.get(path) ?? (await imageHost(path, searchParams))
   return file ? send(context, file) : context.notFound()
 })
 
-export const uploads = service({
+const uploads = service({
   '/upload': async (_: unknown, { context }: Call) => {
     const { file } = await context.req.parseBody()
     if (!(file instanceof Blob)) throw new Refusal('00001', '没有收到文件')
@@ -55,3 +55,5 @@ export const uploads = service({
     return image(path)
   },
 })
+
+export default [...uploads('upload-api'), images]

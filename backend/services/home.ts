@@ -1,4 +1,4 @@
-import type { PageRequest } from '../../src/types/common'
+import type { PageRequest } from '../../src/utils/endpoint'
 import { type Call, paged, service } from '../service'
 import { countOf, hasMarked } from '../state/collections'
 import { type Discovery, feedOf, pinnedOf, recommendedFor } from '../world/discovery'
@@ -19,7 +19,7 @@ const personal =
   })
 
 /** The feed and the pop-up of the home tab; its other settings are server properties. */
-export const home = service({
+const home = service({
   '/discovery/queryForPageMbUserRecommend': ({ areaCode }: FeedRequest, call: Call) =>
     recommendedFor(areaCode, call.user?.id ?? '').map(personal(call)),
   '/discovery/queryForPageWithTop': (query: FeedRequest, call: Call) =>
@@ -30,3 +30,5 @@ export const home = service({
   },
   '/home-popup/selectOne': ({ areaCode }: { areaCode: string }) => popupOf(areaCode),
 })
+
+export default [...home('velmo-app')]

@@ -2,7 +2,7 @@ import { service } from '../service'
 import { hotels } from '../world/hotels'
 import { listOf, orders } from './lists'
 
-export const hotelSearch = service({
+const hotelSearch = service({
   '/hotel-search/searchHotels': listOf(hotels, {
     sorts: {
       1: orders.best,
@@ -12,3 +12,5 @@ export const hotelSearch = service({
     },
   }).page,
 })
+
+export default [...hotelSearch('hotel-front-api')]

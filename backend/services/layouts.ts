@@ -1,7 +1,9 @@
 import { service } from '../service'
 import { layouts, routeSites } from '../world/layouts'
 
-export const layoutPages = service({
+const layoutPages = service({
   '/route-index-shop/queryForDetail': ({ id }: { id: string }) => routeSites.get(String(id)),
   '/appPage/details': ({ id }: { id: string }) => layouts.get(String(id)),
 })
+
+export default [...layoutPages('velmo-app')]

@@ -1,9 +1,8 @@
-import { Hono } from 'hono'
 import welcome from '../h5/welcome.html?raw'
-import { type Call, service } from '../service'
+import { type Call, serve, service } from '../service'
 
 /** Links that open a page of the app from a browser. */
-export const links = service({
+const links = service({
   '/scheme/getUrlLink': ({ path, query }: { path: string; query: string }, { context }: Call) => {
     const page = path.replace(/^\/?/, '/') + (query && `?${query}`)
     return `${new URL(context.req.url).origin}/?link#${page}`
@@ -11,4 +10,6 @@ export const links = service({
 })
 
 /** Web pages outside the app, which it shows in its web view. */
-export const webPages = new Hono().get('/welcome.html', (context) => context.html(welcome))
+const webPages = serve('h5/welcome.html', (context) => context.html(welcome))
+
+export default [...links('velmo-app'), webPages]

@@ -1,4 +1,4 @@
-import type { AreaRecord } from '../../src/types/content'
+import type { AreaRecord } from '../../src/subjects/content/api'
 import { type Call, paged } from '../service'
 import { personal } from '../state/collections'
 import { cities } from '../world/cities'

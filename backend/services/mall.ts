@@ -1,4 +1,4 @@
-import type { SaleRecord } from '../../src/types/target'
+import type { SaleRecord } from '../../src/subjects/targets/api'
 import { type Call, service } from '../service'
 import { world } from '../world'
 import { type Product, products } from '../world/products'
@@ -19,7 +19,7 @@ const goods = listOf(products, {
 const shops = listOf(world.store)
 
 /** Products and shops as the main app service lists them. */
-export const mall = service({
+const mall = service({
   '/product/queryForPage': goods.page,
   '/product/queryForList': goods.all,
   '/product/queryProductById': ({ id }: { id: string }): SaleRecord | null => {
@@ -37,3 +37,5 @@ export const mall = service({
     }
   },
 })
+
+export default [...mall('velmo-app')]

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
-import type { RecommendNode } from '../../src/types/login'
+import type { RecommendNode } from '../../src/subjects/login/api'
 import { aesEncrypt } from '../../src/utils/cipher'
 import { scene } from '../images'
 import { Refusal, service } from '../service'
+import { now } from '../state/sample'
 import { reward } from '../state/users'
 import { grades } from '../world/grades'
 import { captioned, image } from '../world/images'
@@ -27,7 +27,7 @@ const recommendations: RecommendNode[] = [
 const SHARED = ['nick', 'avatar', 'sex', 'birthday'] as const
 
 /** The member centre: who the visitor is as a member. */
-export const member = service({
+const member = service({
   '/member/openapi/get-mbuser': (_, call) =>
     aesEncrypt(JSON.stringify(call.login().member), import.meta.env.VITE_MEMBER_KEY),
   '/member/award/grade-list': () => grades,
@@ -51,7 +51,7 @@ interface Registration {
 const DAILY_POINTS = 5
 
 /** Registration as a member of the VIP centre. */
-export const vip = service({
+const vip = service({
   '/vip/sms/sendPhoneCode': (_, call) => void call.login(),
   '/vip/app/vip-member-info/register': (body: Registration, call) => {
     const { member } = call.login()
@@ -63,9 +63,11 @@ export const vip = service({
   },
   '/vip/app/integral/loginIntegral': (_, call) => {
     const user = call.login()
-    const today = dayjs().format('YYYY-MM-DD')
+    const today = now().format('YYYY-MM-DD')
     if (user.rewardedOn === today) return
     user.rewardedOn = today
     reward(user, DAILY_POINTS)
   },
 })
+
+export default [...member('member-center'), ...vip('kvt')]

@@ -1,6 +1,8 @@
 import { service } from '../service'
 import { menuOf } from '../world/menus'
 
-export const menu = service({
+const menu = service({
   '/appMenu/queryForList': ({ areaCode }: { areaCode: string }) => menuOf(areaCode),
 })
+
+export default [...menu('velmo-app')]

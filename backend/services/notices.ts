@@ -10,7 +10,7 @@ const platformNotices = listOf(world.notice, {
 })
 
 /** Notices of the platform, on the main app service. */
-export const notices = service({
+const notices = service({
   '/news-info/queryForPage': platformNotices.page,
   '/news-info/queryForList': platformNotices.all,
   '/news-info/queryForDetail': ({ id }: { id: string }) => entryOf(id),
@@ -19,10 +19,12 @@ export const notices = service({
 const noticesBySpot = new Map(world.scenic.map((spot) => [spot.id, noticesOf(spot)]))
 
 /** Notices of single spots, on the scenic service. */
-export const scenicNotices = service({
+const scenicNotices = service({
   '/notice/list': (query: Query) => paged(noticesBySpot.get(String(query.scenicId)) ?? [], query),
   '/notice/:id': (_: unknown, { context }: Call) => {
     const id = context.req.param('id')
     return [...noticesBySpot.values()].flat().find((notice) => notice.noticeId === id)
   },
 })
+
+export default [...notices('velmo-app'), ...scenicNotices('scenic-api')]

@@ -1,9 +1,9 @@
-import { Hono } from 'hono'
 import { html } from 'hono/html'
+import { serve } from '../service'
 import { entryOf } from '../world'
 
 /** A page that shows a place all round: the visitor pushes the picture aside. */
-export const panoramas = new Hono().get('/panorama/:id', (context) => {
+const panoramas = serve('h5/panorama/:id', (context) => {
   const found = entryOf(context.req.param('id'))
   if (!found) return context.notFound()
   return context.html(html`<!doctype html>
@@ -19,3 +19,5 @@ export const panoramas = new Hono().get('/panorama/:id', (context) => {
       <p>${found.name} · 左右拖动看全景</p>
     </html>`)
 })
+
+export default [panoramas]

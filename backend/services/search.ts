@@ -1,4 +1,4 @@
-import type { SearchDetail } from '../../src/types/target'
+import type { SearchDetail } from '../../src/subjects/targets/api'
 import { paged, service } from '../service'
 import { world } from '../world'
 import { type Entry, kinds } from '../world/entry'
@@ -29,7 +29,7 @@ interface SearchQuery extends Query {
   subTypeList?: (string | number)[]
 }
 
-export const search = service({
+const search = service({
   '/searchAppPageConfig/queryForList': ({ type }: { type?: string }) => searchPagesOf(type),
   '/search/searchAll': ({ srcTypeList = [], subTypeList = [], ...query }: SearchQuery) => {
     const subTypes = subTypeList.map(String)
@@ -48,3 +48,5 @@ export const search = service({
     return hotel && { subType: hotel.dataSource }
   },
 })
+
+export default [...search('velmo-app')]

@@ -1,4 +1,4 @@
-import type { AppletPath, MenuTarget } from '../../src/types/target'
+import type { AppletPath, MenuTarget } from '../../src/subjects/targets/api'
 import { service } from '../service'
 import { pathOf } from '../world/appPages'
 import { cities } from '../world/cities'
@@ -18,10 +18,12 @@ const menus: Record<string, MenuTarget> = {
 }
 
 /** What the app asks before it can open a configured page or menu. */
-export const targets = service({
+const targets = service({
   '/appletpath/queryPathById': ({ id }: ById): AppletPath | null => {
     const path = appletPaths[id] ?? pathOf(id)
     return path ? { path } : null
   },
   '/appMenu/queryForDetail': ({ id }: ById) => menus[id],
 })
+
+export default [...targets('velmo-app')]

@@ -1,9 +1,9 @@
 import { version as versionNum } from '../../package.json'
-import type { LatestVersion } from '../../src/types/version'
+import type { LatestVersion } from '../../src/subjects/version/api'
 import { service } from '../service'
 
 /** The newest version of the sample is the one that runs. */
-export const version = service({
+const version = service({
   '/app-version/getLastVersion': (): LatestVersion => ({
     versionNum,
     updateContent: '',
@@ -12,3 +12,5 @@ export const version = service({
     apkSize: 0,
   }),
 })
+
+export default [...version('velmo-app')]

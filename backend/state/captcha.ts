@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto'
-import type { CaptchaPuzzle } from '../../src/types/login'
+import type { CaptchaPuzzle } from '../../src/subjects/login/api'
 import { toPixels } from '../images/pixels'
 import { drawScene } from '../images/scenes'
 

@@ -1,3 +1,4 @@
+import { state } from './sample'
 import type { User } from './users'
 
 export interface CartLine {
@@ -5,10 +6,10 @@ export interface CartLine {
   count: number
 }
 
-const carts = new Map<string, CartLine[]>()
+const carts = state(() => new Map<string, CartLine[]>())
 
 export function cartOf({ id }: User) {
-  const cart = carts.get(id) ?? []
-  carts.set(id, cart)
+  const cart = carts().get(id) ?? []
+  carts().set(id, cart)
   return cart
 }

@@ -1,7 +1,8 @@
-import type { FollowCounts } from '../../src/types/my'
-import type { CreatorAccount, MemberInfo } from '../../src/types/user'
+import type { CreatorAccount, MemberInfo } from '../../src/subjects/member/api'
+import type { FollowCounts } from '../../src/subjects/myCentre/api'
 import { gradeFor } from '../world/grades'
 import { image } from '../world/images'
+import { state } from './sample'
 
 /** Everything the sample keeps of one visitor. */
 export interface User {
@@ -23,7 +24,7 @@ export interface User {
   creator: CreatorAccount | null
 }
 
-const users = new Map<string, User>()
+const users = state(() => new Map<string, User>())
 
 /** Numbers that come with a story of their own. */
 const stories: Record<string, (user: User) => void> = {
@@ -64,7 +65,7 @@ export function reward({ member }: User, points: number, experience = 0) {
 
 /** The user of a phone number, registered on first sight. */
 export function userOf(phone: string): User {
-  const known = users.get(phone)
+  const known = users().get(phone)
   if (known) return known
   const id = `9${phone}`
   const user: User = {
@@ -72,7 +73,7 @@ export function userOf(phone: string): User {
     phone,
     nick: 'APP用户',
     avatar: image('/public/avatar.png'),
-    registerSort: users.size + 36,
+    registerSort: users().size + 36,
     loginRound: 0,
     isCancelled: false,
     rewardedOn: '',
@@ -91,6 +92,6 @@ export function userOf(phone: string): User {
   }
   reward(user, 20, 20)
   stories[phone]?.(user)
-  users.set(phone, user)
+  users().set(phone, user)
   return user
 }

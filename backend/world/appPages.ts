@@ -1,4 +1,4 @@
-import type { Jump } from '../../src/types/common'
+import type { Jump } from '../../src/utils/endpoint'
 
 /** Pages of the app that configured items open. */
 const pages = {

@@ -1,4 +1,4 @@
-import type { AreaInfo } from '../../src/types/city'
+import type { AreaInfo } from '../../src/subjects/cities/api'
 import { scene } from '../images'
 import { image } from './images'
 

@@ -1,4 +1,4 @@
-import type { DiscoveryItem } from '../../src/types/home'
+import type { DiscoveryItem } from '../../src/subjects/home/api'
 import { random } from '../images/random'
 import { world } from '.'
 import { cities, cityOf } from './cities'

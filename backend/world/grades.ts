@@ -1,4 +1,4 @@
-import type { Grade } from '../../src/types/user'
+import type { Grade } from '../../src/subjects/member/api'
 import { image } from './images'
 
 interface Privilege {

@@ -1,4 +1,4 @@
-import type { HomeConfig, HomePopup, HomeShortcut, LaunchAdvert } from '../../src/types/home'
+import type { HomeConfig, HomePopup, HomeShortcut, LaunchAdvert } from '../../src/subjects/home/api'
 import { jumpTo, world } from '.'
 import { cityOf, type SampleCity } from './cities'
 import { type Kind, picture, table, viewOf, words } from './entry'

@@ -1,4 +1,4 @@
-import type { ContentRecords, ContentType } from '../../src/types/content'
+import type { ContentRecords, ContentType } from '../../src/subjects/content/api'
 import { activities } from './activities'
 import { courses } from './courses'
 import { cultures } from './culture'

@@ -1,4 +1,4 @@
-import type { Medal } from '../../src/types/user'
+import type { Medal } from '../../src/subjects/member/api'
 import { markedBy } from '../state/collections'
 import type { User } from '../state/users'
 import { image } from './images'

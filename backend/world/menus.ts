@@ -1,4 +1,4 @@
-import type { AppMenuItem } from '../../src/types/city'
+import type { AppMenuItem } from '../../src/subjects/cities/api'
 import { cities } from './cities'
 import { image } from './images'
 

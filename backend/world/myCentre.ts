@@ -1,4 +1,4 @@
-import type { MyConfig } from '../../src/types/my'
+import type { MyConfig } from '../../src/subjects/myCentre/api'
 import { type AppPage, pageJump } from './appPages'
 import { image } from './images'
 

@@ -1,4 +1,4 @@
-import type { ProductRecord } from '../../src/types/product'
+import type { ProductRecord } from '../../src/subjects/products/api'
 import { cityOf, type SampleCity } from './cities'
 import { type Entry, entry, idOf, inDays, picture, table } from './entry'
 import { restaurants } from './food'

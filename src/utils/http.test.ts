@@ -84,7 +84,11 @@ test('an expired login is reported for the service that refused it', async () =>
   expect(showToast).not.toHaveBeenCalled()
 })
 
-test('what needs no login is there after one has expired', async () => {
+test.each([
+  { reads: true, requests: 2 },
+  { reads: false, requests: 1 },
+])('after an expired login only a reading call is sent again: $reads', async (row) => {
+  send.mockClear()
   localStorage.setItem('token', '"old"')
   onLoginExpired.mockImplementationOnce(() => localStorage.clear())
   send.mockImplementation(async (_, { headers }) =>
@@ -94,7 +98,9 @@ test('what needs no login is there after one has expired', async () => {
         : { errorCode: '00000', data: 'menu' },
     ),
   )
-  expect(await $http.post('/appMenu/queryForList')).toMatchObject({ data: 'menu' })
+  const reply = await $http.post('/x', {}, { reads: row.reads }).catch(() => null)
+  expect(reply?.data).toBe(row.reads ? 'menu' : undefined)
+  expect(send).toHaveBeenCalledTimes(row.requests)
   expect(onLoginExpired).toHaveBeenCalledOnce()
 })
 

@@ -1,12 +1,14 @@
 import { hideToast, showToast } from '@/platform/dialog'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
-import type { Reply } from '@/types/common'
+import type { Reply } from './endpoint'
 
 export interface RequestOptions {
   custom?: { hideToast?: boolean }
   header?: Record<string, string>
   baseURL?: string
+  /** The call changes nothing: after an expired login it is sent again without one. */
+  reads?: boolean
 }
 
 /** What a request rejects with where no usable reply came. */
@@ -59,7 +61,7 @@ async function request<T>(
   method: 'GET' | 'POST',
   path: string,
   body: unknown,
-  { custom, header, baseURL }: RequestOptions = {},
+  { custom, header, baseURL, reads = method === 'GET' }: RequestOptions = {},
 ): Promise<Reply<T>> {
   const address = absolute(path, baseURL ?? processEnv.BASE_URL)
   const login = () => header?.Authorization || tokenFor(address)
@@ -93,7 +95,7 @@ async function request<T>(
     const staff = isStaffService(address)
     expire(staff)
     // What any visitor may see is there without the login.
-    if (token && !staff && !login()) {
+    if (reads && token && !staff && !login()) {
       const options = { custom: { hideToast: true }, header, baseURL }
       return request<T>(method, path, body, options).catch(() => Promise.reject(reply))
     }
@@ -114,6 +116,6 @@ export const $http = {
 }
 
 /** Says something about a failure that came without a message: no network, or a service that is down. */
-export function tellSilentFailure(failure: unknown) {
-  if (!(failure as { message?: string } | null)?.message) showToast('网络不给力，请稍后再试')
+export function tellSilentFailure(failure: unknown, text = '网络不给力，请稍后再试') {
+  if (!(failure as { message?: string } | null)?.message) showToast(text)
 }

@@ -1,3 +1,5 @@
+import { onScopeDispose } from 'vue'
+
 /**
  * Tells whether a request is still the newest of its kind:
  *
@@ -13,4 +15,11 @@ export function latest() {
     const mine = ++newest
     return () => mine === newest
   }
+}
+
+/** The same for a component: once that is gone, no request is the newest. */
+export function useLatest() {
+  const newest = latest()
+  onScopeDispose(newest)
+  return newest
 }

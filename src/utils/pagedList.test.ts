@@ -3,8 +3,8 @@ import { createApp, defineComponent, h } from 'vue'
 import { emitEvent } from '@/platform/events'
 import { pageKey } from '@/platform/lifecycle'
 import { Page } from '@/platform/pageStack'
-import type { Paged, PageRequest } from '@/types/common'
-import { usePagedList } from './pagedList'
+import type { Paged, PageRequest } from './endpoint'
+import { usePagedRefs } from './pagedList'
 
 interface Row {
   id: number
@@ -35,9 +35,9 @@ function setup(count = 23) {
         },
       })
     })
-  let rows!: ReturnType<typeof usePagedList<Row>>
+  let rows!: ReturnType<typeof usePagedRefs<Row>>
   const host = defineComponent(() => {
-    rows = usePagedList<Row>(load)
+    rows = usePagedRefs<Row>(load)
     return () => h('i')
   })
   const app = createApp(host)

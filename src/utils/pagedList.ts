@@ -1,10 +1,12 @@
-import { nextTick, ref, shallowRef } from 'vue'
+import { nextTick, proxyRefs, ref, shallowRef } from 'vue'
 import { onEvent } from '@/platform/events'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
-import type { Paged, PageRequest } from '@/types/common'
-import { latest } from './latest'
+import type { Paged, PageRequest } from './endpoint'
+import { reportIfBug } from './failure'
+import { useLatest } from './latest'
+import { type Occasions, useOccasions } from './load'
 
-interface Options<T> {
+interface Options<T> extends Occasions {
   pageSize?: number
   /** What tells one row from another; rows that moved between two pages show once. */
   key?: (row: T) => unknown
@@ -19,7 +21,7 @@ const WHOLE = 100
  * A list that grows as its page is scrolled. `load` asks for one page; whatever it reads of the
  * query is read at that moment, so call `reload` when the query has changed.
  */
-export function usePagedList<T>(
+export function usePagedRefs<T>(
   load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
   {
     pageSize = 10,
@@ -37,7 +39,7 @@ export function usePagedList<T>(
   /** At least one page has arrived for the present query. */
   const loaded = ref(false)
 
-  const newest = latest()
+  const newest = useLatest()
   let pageNo = 0
   let ended = false
   let missed: [number: number, pages: number] = [1, 1]
@@ -66,7 +68,8 @@ export function usePagedList<T>(
       if (ended) total.value = list.value.length
       failed.value = false
       loaded.value = true
-    } catch {
+    } catch (failure) {
+      reportIfBug(failure)
       if (!isNewest()) return
       failed.value = true
       missed = [number, pages]
@@ -103,5 +106,30 @@ export function usePagedList<T>(
   onEvent('isConnected', () => failed.value && loadMore())
   onPullDownRefresh(() => reload())
 
-  return { list, total, loading, failed, loaded, reload, refresh, loadMore }
+  /** Takes out rows that the server has deleted, and asks for those that move up. */
+  function remove(isGone: (row: T) => boolean) {
+    const kept = list.value.filter((row) => !isGone(row))
+    total.value -= list.value.length - kept.length
+    list.value = kept
+    if (!ended) return refresh()
+  }
+
+  /** Changes the rows that are shown, as after a like. */
+  function update(change: (row: T) => T) {
+    list.value = list.value.map(change)
+  }
+
+  return { list, total, loading, failed, loaded, reload, refresh, loadMore, remove, update }
 }
+
+/** A list that grows as its page is scrolled. `load` asks for one page of the present query. */
+export function usePagedList<T>(
+  load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
+  options: Options<T> = {},
+) {
+  const rows = proxyRefs(usePagedRefs(load, options))
+  useOccasions(options, () => rows.reload({ clear: true }), rows.refresh)
+  return rows
+}
+
+export type PagedList<T = unknown> = ReturnType<typeof usePagedList<T>>

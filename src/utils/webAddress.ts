@@ -1,6 +1,6 @@
 import { parseQuery, stringifyQuery } from '@/platform/query'
 import { processEnv } from '@/process.env'
-import type { UserInfo } from '@/types/user'
+import type { UserInfo } from '@/subjects/member/api'
 
 function parse(address: string) {
   try {

@@ -1,4 +1,4 @@
-import type { Jump } from '@/types/common'
+import type { Jump } from '@/utils/endpoint'
 import { $routeDrop } from '@/utils/routeDrop'
 
 /** Opens what a widget points at; nothing where its type is not set. */

@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
-import type { NoticeContent } from '@/types/layout'
+import type { NoticeContent } from '@/subjects/layouts/api'
 import { latest } from '@/utils/latest'
 
 interface Sources<T> {

@@ -1,5 +1,5 @@
 import { type Component, defineAsyncComponent } from 'vue'
-import type { WidgetKind, WidgetSettings } from '@/types/layout'
+import type { WidgetKind, WidgetSettings } from '@/subjects/layouts/api'
 import McBlindBox from './McBlindBox/index.vue'
 import McCapCube from './McCapCube/index.vue'
 import McCountdown from './McCountdown/index.vue'

@@ -1,4 +1,4 @@
-import type { LayoutRecord } from '../../../src/types/layout'
+import type { LayoutRecord } from '../../../src/subjects/layouts/api'
 import { PROVINCE_CODE } from '../cities'
 import { picture } from '../entry'
 import { homeOf, mallOf, pages, placeOf } from './cities'

@@ -1,5 +1,4 @@
-import type { Jump } from '../../../src/types/common'
-import type { ContentType } from '../../../src/types/content'
+import type { ContentType } from '../../../src/subjects/content/api'
 import type {
   ContentQuery,
   CubeCell,
@@ -7,7 +6,8 @@ import type {
   SwiperSlide,
   WidgetItem,
   WidgetKind,
-} from '../../../src/types/layout'
+} from '../../../src/subjects/layouts/api'
+import type { Jump } from '../../../src/utils/endpoint'
 import { type Entry, kinds } from '../entry'
 import { image } from '../images'
 import { world } from '../index'

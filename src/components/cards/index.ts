@@ -1,5 +1,5 @@
 import { type Component, defineAsyncComponent } from 'vue'
-import type { ContentType } from '@/types/content'
+import type { ContentType } from '@/subjects/content/api'
 
 const card = (load: () => Promise<{ default: Component }>) =>
   Object.assign(defineAsyncComponent(load), { load })

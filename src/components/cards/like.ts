@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import type { CultureRecord } from '@/types/content'
+import type { CultureRecord } from '@/subjects/content/api'
 import { $goLogin } from '@/utils/globalMethods'
 import { $http, succeeded } from '@/utils/http'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PlaceRecord, PlaceType } from '@/types/content'
+import type { PlaceRecord, PlaceType } from '@/subjects/content/api'
 import { toPlaceCard } from './places'
 
 const place = { id: '4', address: '湖滨路1号' }

@@ -1,4 +1,4 @@
-import type { PlaceRecord, PlaceType } from '@/types/content'
+import type { PlaceRecord, PlaceType } from '@/subjects/content/api'
 
 type Field = 'name' | 'imgUrl' | 'imgsUrl' | 'areaName' | 'businessTime' | 'startTime' | 'endTime'
 

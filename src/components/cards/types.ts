@@ -1,4 +1,4 @@
-import type { CardLayout, ContentType } from '@/types/content'
+import type { CardLayout, ContentType } from '@/subjects/content/api'
 
 /** What every card list takes, so that a page can place any of them alike. */
 export interface CardProps<T> {

@@ -1,5 +1,5 @@
 import { processEnv } from '@/process.env'
-import type { VideoRecord } from '@/types/content'
+import type { VideoRecord } from '@/subjects/content/api'
 import { open } from '@/utils/open'
 
 /** Streamed media open a web page, a live video or a cloud live stream. */

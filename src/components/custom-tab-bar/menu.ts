@@ -1,4 +1,4 @@
-import type { AppMenuItem } from '@/types/city'
+import type { AppMenuItem } from '@/subjects/cities/api'
 import { $http } from '@/utils/http'
 
 /** The last menu of each city: a tab opened for the first time has its bar at once. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { useMainStore } from '@/store/main'
-import type { City } from '@/types/city'
+import type { City } from '@/subjects/cities/api'
 import { mount } from '../../../tests/mount'
 import FilterChoose from './index.vue'
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { processEnvInit } from '@/process.env'
-import type { ContentType } from '@/types/content'
-import type { ContentQuery } from '@/types/layout'
+import type { ContentType } from '@/subjects/content/api'
+import type { ContentQuery } from '@/subjects/layouts/api'
 import { mount } from '../../../tests/mount'
 import FilterItem from './index.vue'
 

@@ -1,4 +1,4 @@
-import type { ContentType, FilterOption } from '@/types/content'
+import type { ContentType, FilterOption } from '@/subjects/content/api'
 import { constants } from '@/utils/constants'
 
 interface Menus {

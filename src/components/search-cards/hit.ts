@@ -1,5 +1,5 @@
 import { shape } from '@/components/cards/types'
-import type { SearchHit } from '@/types/search'
+import type { SearchHit } from '@/subjects/search/api'
 import { km } from '@/utils/filters'
 
 export const hitShape = shape('left', 88, 88, 1)

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { SearchHit } from '@/types/search'
+import type { SearchHit } from '@/subjects/search/api'
 import ProductResultCard from './ProductResultCard.vue'
 import SearchHotel from './SearchHotel.vue'
 import SearchScenic from './SearchScenic.vue'

@@ -1,4 +1,4 @@
-import type { FilterOption, PlaceType } from '@/types/content'
+import type { FilterOption, PlaceType } from '@/subjects/content/api'
 import { constants } from '@/utils/constants'
 import type { Search, SearchKind } from './types'
 

@@ -1,5 +1,5 @@
 import type { Choice } from '@/components/filter-choose/types'
-import type { ContentType, FilterOption } from '@/types/content'
+import type { ContentType, FilterOption } from '@/subjects/content/api'
 
 /** The menus of the filter bar. */
 export type Menu = 'area' | 'level' | 'class' | 'label' | 'sort'

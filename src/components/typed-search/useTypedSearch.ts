@@ -3,14 +3,14 @@ import type { FilterRecord } from '@/components/filter-choose/types'
 import { usePage } from '@/platform/lifecycle'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import type { Paged } from '@/types/common'
-import type { AreaOption, FilterOption } from '@/types/content'
-import type { SearchPageConfig } from '@/types/search'
+import { getPickCitys } from '@/subjects/cities/pickCitys'
+import type { AreaOption, FilterOption } from '@/subjects/content/api'
+import type { SearchPageConfig } from '@/subjects/search/api'
 import { useDebounce } from '@/utils/debounce'
+import type { Paged } from '@/utils/endpoint'
 import { $getLocation } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
-import { usePagedList } from '@/utils/pagedList'
-import { getPickCitys } from '@/utils/pickCitys'
+import { usePagedRefs } from '@/utils/pagedList'
 import type { Menu, SearchKind } from './types'
 
 /** Records of any kind of content; the cards know their fields. */
@@ -112,7 +112,7 @@ export function useTypedSearch(kind: SearchKind) {
   }
   const ready = prepare()
 
-  const { list, total, loading, failed, loaded, reload, loadMore } = usePagedList<Found>(
+  const { list, total, loading, failed, loaded, reload, loadMore } = usePagedRefs<Found>(
     async (request) => {
       await ready
       const { areaValue, levelValue, labelValue, sortValue } = filter.value

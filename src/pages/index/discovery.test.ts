@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { useMainStore } from '@/store/main'
-import type { City } from '@/types/city'
+import type { City } from '@/subjects/cities/api'
 import { $http } from '@/utils/http'
 import { mount } from '../../../tests/mount'
 import { useDiscovery } from './discovery'

@@ -3,10 +3,10 @@ import { usePage } from '@/platform/lifecycle'
 import { push } from '@/platform/pageStack'
 import { pageUrl, parseJson } from '@/platform/query'
 import { useMainStore } from '@/store/main'
-import type { Paged } from '@/types/common'
-import type { DiscoveryItem } from '@/types/home'
+import type { DiscoveryItem } from '@/subjects/home/api'
+import type { Paged } from '@/utils/endpoint'
 import { $http } from '@/utils/http'
-import { usePagedList } from '@/utils/pagedList'
+import { usePagedRefs } from '@/utils/pagedList'
 import { $routeDrop } from '@/utils/routeDrop'
 import { onTabReturn } from '@/utils/tabItemClick'
 
@@ -61,7 +61,7 @@ export function useDiscovery() {
       mbUserId: store.userInfo.memberInfo?.id ?? '',
     }).catch(() => [])
 
-  const feed = usePagedList<DiscoveryItem>(async ({ pageNo, pageSize }) => {
+  const feed = usePagedRefs<DiscoveryItem>(async ({ pageNo, pageSize }) => {
     if (pageNo === 1) {
       index = Math.ceil(Math.random() * 20)
       const [top, own, records] = await Promise.all([

@@ -1,7 +1,7 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
 import { onEvent } from '@/platform/events'
 import { storage } from '@/platform/storage'
-import type { LaunchAdvert } from '@/types/home'
+import type { LaunchAdvert } from '@/subjects/home/api'
 import { getProperty } from '@/utils/globalMethods'
 
 const KEY = 'appOpenPage'

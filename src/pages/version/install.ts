@@ -3,7 +3,7 @@ import { showModal } from '@/platform/dialog'
 import { downloadFile, saveFile } from '@/platform/files'
 import { openExternal, platform, reloadApp } from '@/platform/system'
 import { processEnv } from '@/process.env'
-import type { RemoteVersion } from '@/types/version'
+import type { RemoteVersion } from '@/subjects/version/api'
 
 /** Opens the app's page in the phone's store. On the web the newest app is one reload away. */
 export function marktCommon() {

@@ -4,7 +4,7 @@ import { push } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { getSystemInfo, versionCode } from '@/platform/system'
-import type { LatestVersion, RemoteVersion } from '@/types/version'
+import type { LatestVersion, RemoteVersion } from '@/subjects/version/api'
 import { $http, succeeded } from '@/utils/http'
 
 const SILENT = 1

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { $unit } from '@/utils/widgetStyle'
+import { $unit } from '@/subjects/layouts/widgetStyle'
 import { cellSide, cellStyle } from './cell'
 
 test('pictures keep one gap to the border and share it with a neighbour', () => {

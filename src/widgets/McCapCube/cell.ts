@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'vue'
-import type { CubeCell } from '@/types/layout'
-import { $unit } from '@/utils/widgetStyle'
+import type { CubeCell } from '@/subjects/layouts/api'
+import { $unit } from '@/subjects/layouts/widgetStyle'
 
 /** A cube is this many cells wide. */
 const COLUMNS = 6

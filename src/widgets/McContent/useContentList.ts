@@ -1,16 +1,21 @@
 import { type Ref, shallowRef, watch } from 'vue'
 import { cards } from '@/components/cards'
 import { useMainStore } from '@/store/main'
-import type { StoredPosition } from '@/types/city'
-import type { Paged } from '@/types/common'
-import type { AreaOption, FilterRecord } from '@/types/content'
+import type { StoredPosition } from '@/subjects/cities/api'
+import { getPickCitys } from '@/subjects/cities/pickCitys'
+import type { AreaOption, FilterRecord } from '@/subjects/content/api'
+import {
+  areaRequest,
+  type ListQuery,
+  listRequest,
+  needsPosition,
+} from '@/subjects/content/contentLists'
 import { constants } from '@/utils/constants'
-import { areaRequest, type ListQuery, listRequest, needsPosition } from '@/utils/contentLists'
+import type { Paged } from '@/utils/endpoint'
 import { $getCitys, $getLocation } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
 import { latest } from '@/utils/latest'
-import { usePagedList } from '@/utils/pagedList'
-import { getPickCitys } from '@/utils/pickCitys'
+import { usePagedRefs } from '@/utils/pagedList'
 
 /** A record of any type; some services have their own name for the id. */
 interface Row {
@@ -74,7 +79,7 @@ export function useContentList(
   }
   let prepared: ReturnType<typeof prepare> | undefined
 
-  const pages = usePagedList<Row>(
+  const pages = usePagedRefs<Row>(
     async (page) => {
       if (!query.value) return null
       prepared ??= prepare(query.value)

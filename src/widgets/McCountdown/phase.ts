@@ -1,4 +1,4 @@
-import type { CountdownSettings } from '@/types/layout'
+import type { CountdownSettings } from '@/subjects/layouts/api'
 import { parseDate } from '@/utils/date'
 
 /** What a countdown says at a moment, and the hours, minutes and seconds left, if any. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { RecommendNode } from '@/types/login'
-import type { MemberInfo } from '@/types/user'
+import type { RecommendNode } from '@/subjects/login/api'
+import type { MemberInfo } from '@/subjects/member/api'
 
 function isMeant({ isPopup, triggerType, triggerValue }: RecommendNode, member: MemberInfo) {
   if (isPopup) return false

@@ -4,7 +4,7 @@ import { createApp, defineComponent, h, watch } from 'vue'
 
 import PageStack from '@/platform/PageStack.vue'
 import { $getPage, push, relaunch, startPages } from '@/platform/pageStack'
-import { offerSearch } from '@/utils/searchPicker'
+import { offerSearch } from '@/subjects/search/searchPicker'
 import Picker from './main.vue'
 
 interface Place {

@@ -1,8 +1,8 @@
 // Pages that are laid out on the server: a list of widgets with their settings. Lengths are points
 // of a screen 375 points wide.
 
-import type { Jump } from './common'
-import type { CardLayout, ContentType } from './content'
+import type { Jump } from '../../utils/endpoint'
+import type { CardLayout, ContentType } from '../content/api'
 
 /** The style settings that all widgets share. */
 export interface WidgetStyles {

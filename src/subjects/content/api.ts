@@ -1,6 +1,6 @@
 // Records of the content services, as lists and cards read them.
 
-import type { ProductRecord } from './product'
+import type { ProductRecord } from '../products/api'
 
 /** Content types of the content-list widget. */
 export type ContentType =

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { ActivityRecord, VideoRecord } from '@/types/content'
-import { parseDate } from './date'
+import { parseDate } from '@/utils/date'
+import type { ActivityRecord, VideoRecord } from './api'
 
 export type LiveState = 'unknown' | 'ahead' | 'live' | 'over' | 'replay'
 

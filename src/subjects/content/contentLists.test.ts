@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { processEnvInit } from '@/process.env'
-import type { ContentType } from '@/types/content'
-import type { ContentQuery } from '@/types/layout'
+import type { ContentQuery } from '@/subjects/layouts/api'
+import type { ContentType } from './api'
 import { areaRequest, listRequest } from './contentLists'
 
 beforeAll(() => {

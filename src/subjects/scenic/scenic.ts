@@ -1,4 +1,4 @@
-import type { ScenicCard, ScenicRecord } from '@/types/content'
+import type { ScenicCard, ScenicRecord } from '@/subjects/content/api'
 
 const LEVELS: Record<string, string> = {
   '01': 'A',

@@ -1,3 +1,6 @@
+import { changing } from '../../utils/endpoint'
+import type { UserInfo } from '../member/api'
+
 /** A slider puzzle: the piece fits the hole once it is moved right by the distance asked for. */
 export interface CaptchaPuzzle {
   id: string
@@ -23,3 +26,8 @@ export interface RecommendNode {
   popupAssociation?: string | null
   mbUserId?: string
 }
+
+export const appLogin = changing<
+  { phone: string; phoneCode: string; nick?: string; avatar?: string },
+  UserInfo
+>('BASE_URL', '/auth/appLogin')

@@ -1,6 +1,6 @@
 // What the operators set for the home tab, and its feed.
 
-import type { Jump } from './common'
+import type { Jump } from '../../utils/endpoint'
 
 /** The server property "appOpenPage": the picture that opens the app. */
 export interface LaunchAdvert {

@@ -1,6 +1,6 @@
 import { useMainStore } from '@/store/main'
-import type { AreaOption, AreaRecord } from '@/types/content'
-import { $http } from './http'
+import type { AreaOption, AreaRecord } from '@/subjects/content/api'
+import { $http } from '@/utils/http'
 
 /**
  * The areas in which a service has content, as choices of the filter bar. Rejects with the list of

@@ -4,7 +4,7 @@ import type { PageQuery } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { mount } from '../../tests/mount'
+import { mount } from '../../../tests/mount'
 import { useLayoutPage } from './diy'
 
 /** The requests under way; each is answered when a test says so. */

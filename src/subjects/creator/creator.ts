@@ -1,7 +1,7 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import type { CreatorAccount } from '@/types/user'
-import { $http, succeeded } from './http'
+import type { CreatorAccount } from '@/subjects/member/api'
+import { $http, succeeded } from '@/utils/http'
 
 /** Loads the visitor's creator account into the user record and binds it to the user once. */
 export async function loadCreatorAccount() {

@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { aesEncrypt } from './cipher'
+import { aesEncrypt } from '@/utils/cipher'
 import { gradeProgress, loadMember } from './member'
 
 beforeEach(() => {

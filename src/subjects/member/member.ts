@@ -1,7 +1,7 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import type { Grade, Medal, MemberInfo } from '@/types/user'
-import { $http, succeeded } from './http'
+import { $http, succeeded } from '@/utils/http'
+import type { Grade, Medal, MemberInfo } from './api'
 
 async function ask<T>(path: string, body?: object): Promise<T> {
   const reply = await $http.post<T>(processEnv.MEMBERS + path, body)
@@ -17,7 +17,7 @@ export async function loadMember(): Promise<MemberInfo> {
   const store = useMainStore()
   const { token } = store
   const cipherText = await ask<string>('/member/openapi/get-mbuser')
-  const { $decrypt } = await import('./decrypt')
+  const { $decrypt } = await import('@/utils/decrypt')
   const memberInfo: MemberInfo = JSON.parse($decrypt(cipherText) || 'null') ?? {}
   if (store.token !== token) throw new Error('the login has changed')
   store.updateUserInfo({ memberInfo })

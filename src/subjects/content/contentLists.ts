@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { processEnv } from '@/process.env'
-import type { ContentType, FilterRecord } from '@/types/content'
-import type { ContentQuery } from '@/types/layout'
+import type { ContentQuery } from '@/subjects/layouts/api'
+import type { ContentType, FilterRecord } from './api'
 
 /** A configured query of a type that has a list. */
 export type ListQuery = ContentQuery & { type: ContentType }

@@ -1,6 +1,6 @@
-import type { ProductRecord } from '@/types/product'
-import { parseDate } from './date'
-import { showSharedBadge } from './filters'
+import { parseDate } from '@/utils/date'
+import { showSharedBadge } from '@/utils/filters'
+import type { ProductRecord } from './api'
 
 /** Names of the flash-sale price by the kind of the sale. */
 const SECKILL_NAMES: Record<number, string> = { 1: '秒杀价', 2: '限时折扣价', 3: '抢购价' }

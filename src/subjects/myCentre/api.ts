@@ -1,4 +1,4 @@
-import type { Jump } from './common'
+import type { Jump } from '../../utils/endpoint'
 
 export interface Service extends Jump {
   name: string

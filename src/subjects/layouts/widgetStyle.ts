@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'vue'
-import type { WidgetStyles } from '@/types/layout'
+import type { WidgetStyles } from './api'
 
 /** Points of the page designer's 375-point screen as a share of the screen's width. */
 export const $unit = (length: number | string | undefined) => `${(100 * Number(length)) / 375}vw`

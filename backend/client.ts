@@ -1,0 +1,22 @@
+// How tests ask the sample without the app.
+import { stringifyQuery } from '../src/platform/query'
+import type { Endpoint, Reply } from '../src/utils/endpoint'
+import { folders, PREFIX } from './gateway'
+
+export function requestFor<Body>(endpoint: Endpoint<Body, unknown>, body: Body, token?: string) {
+  const { service, method } = endpoint
+  const fields: Record<string, unknown> = { ...(body as object) }
+  const path = endpoint.path.replace(/:(\w+)/g, (_, name) => String(fields[name]))
+  const url = PREFIX + folders[service] + path
+  const headers: Record<string, string> = token ? { authorization: token } : {}
+  if (method === 'GET') return { url: `${url}?${stringifyQuery(fields)}`, method, headers }
+  headers['content-type'] = 'application/json'
+  return { url, method, headers, body: JSON.stringify(body ?? {}) }
+}
+
+/** The declared reply; a refusal is thrown with its message and code. */
+export function settle<Data>(endpoint: Endpoint<never, Data>, reply: Reply<Data>) {
+  if (endpoint.reply !== 'bare' && reply.errorCode !== '00000')
+    throw Object.assign(new Error(reply.message), { errorCode: reply.errorCode })
+  return (endpoint.reply === 'data' ? reply.data : reply) as Data
+}

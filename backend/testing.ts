@@ -1,0 +1,21 @@
+import { randomUUID } from 'node:crypto'
+import type { Endpoint } from '../src/utils/endpoint'
+import { app } from './app'
+import { requestFor, settle } from './client'
+import { issueToken } from './service'
+import { moveClock, within } from './state/sample'
+
+/** A sample of its own for a unit test. */
+export function newSample() {
+  const name = randomUUID()
+  return {
+    /** Asks as the user of a phone number, or as a visitor without a login. */
+    async ask<Body, Data>(endpoint: Endpoint<Body, Data>, body: NoInfer<Body>, phone?: string) {
+      const { url, ...request } = requestFor(endpoint, body, phone && issueToken(phone, 'app'))
+      const headers = { ...request.headers, cookie: `sample=${name}` }
+      const response = await app.request(url, { ...request, headers })
+      return settle(endpoint, await response.json())
+    },
+    advance: (milliseconds: number) => within(name, () => moveClock(milliseconds)),
+  }
+}

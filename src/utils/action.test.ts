@@ -1,0 +1,36 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { showToast } from '@/platform/dialog'
+import { byHand, setUp } from '../../tests/mount'
+import { useAction } from './action'
+
+vi.mock('@/platform/dialog')
+beforeEach(() => {
+  vi.clearAllMocks()
+})
+
+function setup() {
+  const { call, asked } = byHand<void>()
+  const after = vi.fn()
+  return { asked, after, ...setUp(() => useAction(call, { done: '已取消', after })) }
+}
+
+test('two taps send once; a failure is no success and frees the button', async () => {
+  const { result: cancel, asked, after } = setup()
+  const taps = Promise.all([cancel(), cancel()])
+  expect([asked.length, cancel.busy]).toEqual([1, true])
+  await asked[0].fail()
+  expect([await taps, cancel.busy]).toEqual([[false, false], false])
+  expect(vi.mocked(showToast).mock.calls).toEqual([['网络不给力，请稍后再试']])
+  cancel()
+  await asked[1].answer()
+  expect(showToast).toHaveBeenLastCalledWith('已取消')
+  expect(after).toHaveBeenCalledOnce()
+})
+
+test('nothing follows on a page that has closed', async () => {
+  const { result: cancel, asked, after, unmount } = setup()
+  cancel()
+  unmount()
+  await asked[0].answer()
+  expect(after).not.toHaveBeenCalled()
+})

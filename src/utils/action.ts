@@ -1,0 +1,73 @@
+import { onScopeDispose, ref } from 'vue'
+import { type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { reportIfBug } from './failure'
+import { tellSilentFailure } from './http'
+
+interface Options<Args extends unknown[], Result> {
+  /** What is wrong with the input, as a text for the visitor; nothing is sent then. */
+  check?: (...args: Args) => string | false | undefined
+  /** A question that is asked first. */
+  confirm?: string | ModalOptions
+  /** The toast of a success. */
+  done?: string
+  /** The toast of a failure of which the service said nothing. */
+  failed?: string
+  /** What follows a success, unless the page has closed meanwhile. The action is busy until its end. */
+  after?: (result: Result, ...args: Args) => unknown
+}
+
+export interface Action<Args extends unknown[] = []> {
+  /** Answers whether it was done; it never rejects. */
+  (...args: Args): Promise<boolean>
+  readonly busy: boolean
+}
+
+/** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
+export function useAction<Args extends unknown[], Result>(
+  work: (...args: Args) => Promise<Result>,
+  { check, confirm, done, failed, after }: Options<NoInfer<Args>, Result> = {},
+): Action<Args> {
+  const busy = ref(false)
+  let isTaken = false
+  let isOpen = true
+  onScopeDispose(() => {
+    isOpen = false
+  })
+
+  async function perform(args: Args) {
+    const objection = check?.(...args)
+    if (objection) {
+      showToast(objection)
+      return false
+    }
+    const question = typeof confirm === 'string' ? { content: confirm } : confirm
+    if (question && !(await showModal({ title: '提示', ...question }))) return false
+    busy.value = true
+    const result = await work(...args)
+    if (done) showToast(done)
+    try {
+      if (isOpen) await after?.(result, ...args)
+    } catch (failure) {
+      // It is done all the same.
+      reportIfBug(failure)
+    }
+    return true
+  }
+
+  async function run(...args: Args) {
+    if (isTaken) return false
+    isTaken = true
+    try {
+      return await perform(args)
+    } catch (failure) {
+      reportIfBug(failure)
+      tellSilentFailure(failure, failed)
+      return false
+    } finally {
+      isTaken = false
+      busy.value = false
+    }
+  }
+
+  return Object.defineProperty(run, 'busy', { get: () => busy.value }) as Action<Args>
+}

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { processEnv, processEnvInit } from '@/process.env'
+import { ask } from './ask'
+import { changing, reading } from './endpoint'
+
+vi.mock('@/platform/dialog')
+processEnvInit()
+
+const send = vi.fn()
+vi.stubGlobal('fetch', send)
+const reply = (body: unknown) => send.mockImplementation(async () => Response.json(body))
+beforeEach(() => {
+  send.mockReset()
+})
+
+test.each([{ errorCode: '20001', message: '', data: 1 }, null])(
+  '%o is no success',
+  async (body) => {
+    reply(body)
+    await expect(ask(changing('KVT_API', '/cancel'))).rejects.toEqual(body)
+  },
+)
+
+test.each([
+  ['data', { errorCode: '00000', data: 0 }, 0],
+  [
+    'fields',
+    { errorCode: '00000', data: [], total: 3 },
+    { errorCode: '00000', data: [], total: 3 },
+  ],
+  ['bare', { route: 1 }, { route: 1 }],
+] as const)('gives a reply that is declared as %s', async (kind, body, given) => {
+  reply(body)
+  expect(await ask(reading<void, unknown>('BASE_URL', '/x', { reply: kind }))).toEqual(given)
+})
+
+test('an id from a link stays one step of the path', async () => {
+  const notice = reading<{ id: string; lang?: string }>('SCENIC_API', '/notice/:id', {
+    method: 'GET',
+  })
+  reply({ errorCode: '00000' })
+  await ask(notice, { id: '../a?b', lang: 'zh' })
+  expect(send.mock.calls[0][0]).toBe(`${processEnv.SCENIC_API}/notice/..%2Fa%3Fb?lang=zh`)
+  await expect(ask(notice, { id: '..' })).rejects.toThrow()
+  expect(send).toHaveBeenCalledOnce()
+})
+
+test('each call is declared once', () => {
+  const modules = import.meta.glob<object>('../subjects/*/*api.ts', { eager: true })
+  // Declarations may stand in tables.
+  const found = new Set<{ service: string; path: string; method: string }>()
+  const visit = (value: unknown) => {
+    if (!value || typeof value !== 'object') return
+    if ('reads' in value) found.add(value as never)
+    else Object.values(value).forEach(visit)
+  }
+  for (const module of Object.values(modules)) Object.values(module).forEach(visit)
+  const calls = [...found].map(({ service, path, method }) => `${method} ${service} ${path}`)
+  expect(calls.filter((call, index) => calls.indexOf(call) !== index)).toEqual([])
+})

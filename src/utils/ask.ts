@@ -1,0 +1,83 @@
+import { stringifyQuery } from '@/platform/query'
+import { processEnv } from '@/process.env'
+import { type Endpoint, reading, type Service } from './endpoint'
+import { $http, isUnder, succeeded } from './http'
+
+export interface AskOptions {
+  /** The service's refusal is not shown; the caller tells the visitor, or nobody needs to know. */
+  quiet?: boolean
+  header?: Record<string, string>
+}
+
+/** A call that takes no body is asked without one. */
+type Arguments<Body> = undefined extends Body
+  ? [body?: Body, options?: AskOptions]
+  : [body: Body, options?: AskOptions]
+
+/** Fills the named steps of a path; answers it with what is left of the body. */
+function fill(pattern: string, body: unknown): [path: string, rest: unknown] {
+  if (!pattern.includes('/:')) return [pattern, body]
+  const rest: Record<string, unknown> = { ...(body as object) }
+  const path = pattern.replace(/\/:(\w+)/g, (_, name) => {
+    const step = String(rest[name] ?? '')
+    // No escape keeps these from leading to another path.
+    if (/^\.{0,2}$/.test(step)) throw new Error(`no ${name} for ${pattern}`)
+    delete rest[name]
+    return `/${encodeURIComponent(step)}`
+  })
+  return [path, rest]
+}
+
+/**
+ * Asks a service. Gives the reply as it is declared, or null where the service has none; rejects
+ * unless the code is "00000".
+ */
+export async function ask<Body, Data>(
+  endpoint: Endpoint<Body, Data>,
+  ...[body, { quiet, header } = {}]: Arguments<NoInfer<Body>>
+): Promise<Data | null> {
+  const [path, rest] = fill(endpoint.path, body)
+  const address = processEnv[endpoint.service] + path
+  const options = { custom: { hideToast: quiet }, header, reads: endpoint.reads }
+  const query = endpoint.method === 'GET' && stringifyQuery({ ...(rest as object) })
+  const reply = await (endpoint.method === 'GET'
+    ? $http.get<Data>(query ? `${address}?${query}` : address, options)
+    : $http.post<Data>(address, rest, options))
+  if (endpoint.reply === 'bare') return reply as Data
+  if (!succeeded(reply)) throw reply
+  return endpoint.reply === 'fields' ? (reply as Data) : (reply.data ?? null)
+}
+
+/** Sends what nobody waits for, such as a count of visits. */
+export const tell = <Body>(endpoint: Endpoint<Body, unknown>, ...rest: Arguments<NoInfer<Body>>) =>
+  void ask(endpoint, ...rest).catch(() => {})
+
+const PUBLIC_SERVICES: Service[] = [
+  'BASE_URL',
+  'MEMBERS',
+  'KVT_API',
+  'SCENIC_API',
+  'COUPON_API',
+  'HOTEL_API',
+  'SYS_API',
+  'LUCKY',
+]
+
+/**
+ * The call that a link names. A link can name any address, and the request carries the visitor's
+ * login: so it has to be one of our services, and a posted call has to be one that reads.
+ */
+export function readingAt<Body, Data>(
+  address: string | undefined,
+  method: 'GET' | 'POST' = 'POST',
+): Endpoint<Body, Data> | undefined {
+  if (!address) return undefined
+  const absolute = /^https?:\/\//i.test(address) ? address : processEnv.BASE_URL + address
+  const service =
+    URL.canParse(absolute) && PUBLIC_SERVICES.find((name) => isUnder(absolute, processEnv[name]))
+  if (!service) return undefined
+  const { pathname, search } = new URL(absolute)
+  if (method === 'POST' && !/\/query\w*$/i.test(pathname)) return undefined
+  const path = pathname.slice(new URL(processEnv[service]).pathname.length) + search
+  return reading(service, path.replace(/:/g, '%3A'), { method })
+}

@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { emitEvent } from '@/platform/events'
+import { byHand, settled, setUp } from '../../tests/mount'
+import { useLoad } from './load'
+
+test('only the reply of the present query shows, and nothing of the one before', async () => {
+  const { call, asked } = byHand<string>()
+  const day = ref(1)
+  const { result: load } = setUp(() => useLoad(call, { watch: () => day.value }))
+  await settled()
+  await asked[0].answer('first')
+  day.value = 2
+  await settled()
+  expect([load.state, load.data]).toEqual(['waiting', undefined])
+  day.value = 3
+  await settled()
+  await asked[2].answer('third')
+  await asked[1].answer('second')
+  expect([load.state, load.data]).toEqual(['shown', 'third'])
+})
+
+test('failed is not gone, and the network’s return asks again', async () => {
+  const { call, asked } = byHand<string | null>()
+  const { result: load } = setUp(() => useLoad(call))
+  await settled()
+  await asked[0].fail()
+  expect(load.state).toBe('failed')
+  emitEvent('isConnected', true)
+  await asked[1].answer(null)
+  expect(load.state).toBe('gone')
+})
+
+test('a return asks in place, and a reply after the page has closed tells nobody', async () => {
+  const { call, asked } = byHand<string>()
+  const shown = vi.fn()
+  const { result, page, unmount } = setUp(() => useLoad(call, { refreshOnReturn: true, shown }))
+  await settled()
+  page.emit('show')
+  await asked[0].answer('first')
+  page.emit('hide')
+  page.emit('show')
+  expect([asked.length, result.data]).toEqual([2, 'first'])
+  unmount()
+  await asked[1].answer('late')
+  expect(shown.mock.calls).toEqual([['first']])
+})

@@ -1,0 +1,80 @@
+import { proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
+import { onEvent } from '@/platform/events'
+import { onHide, onPullDownRefresh, onShow } from '@/platform/lifecycle'
+import { reportIfBug } from './failure'
+import { useLatest } from './latest'
+
+/** When a record or a list is asked for, besides at once. */
+export interface Occasions {
+  /** The query. When it changes, what is shown is dropped and asked for anew. */
+  watch?: () => unknown
+  /** Asks again, in place, each time that the visitor returns to the page. */
+  refreshOnReturn?: boolean
+  /** Not at once: the caller begins with `reload`. */
+  lazy?: boolean
+}
+
+export function useOccasions(
+  { watch: query, refreshOnReturn, lazy }: Occasions,
+  restart: () => unknown,
+  refresh: () => unknown,
+) {
+  if (query) watch(() => JSON.stringify(query()), restart)
+  if (refreshOnReturn) {
+    let wasAway = false
+    onHide(() => {
+      wasAway = true
+    })
+    onShow(() => wasAway && refresh())
+  }
+  // Once the rest of the component is set up, which the request may read.
+  if (!lazy) Promise.resolve().then(restart)
+}
+
+export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
+
+interface Options<T> extends Occasions {
+  /** Told of each record that comes; never of an outdated one, nor after the page has closed. */
+  shown?: (data: T) => unknown
+  /** Told likewise where the service has none. */
+  gone?: () => unknown
+}
+
+/** A record that a page shows. `load` answers null or undefined for one that is gone. */
+export function useLoad<T>(load: () => Promise<T | null | undefined>, options: Options<T> = {}) {
+  const data = shallowRef() as Ref<T | undefined>
+  const state = ref<LoadState>('waiting')
+  const newest = useLatest()
+  let isMissed = false
+
+  /** Asks again. What is shown stays until the reply, and after a failure, unless it is cleared. */
+  async function reload({ clear = false } = {}) {
+    const isNewest = newest()
+    if (clear) data.value = undefined
+    if (data.value === undefined) state.value = 'waiting'
+    let found: T | undefined
+    try {
+      found = (await load()) ?? undefined
+    } catch (failure) {
+      reportIfBug(failure)
+      if (!isNewest()) return
+      isMissed = true
+      if (data.value === undefined) state.value = 'failed'
+      return
+    }
+    if (!isNewest()) return
+    isMissed = false
+    data.value = found
+    state.value = found === undefined ? 'gone' : 'shown'
+    if (found === undefined) options.gone?.()
+    else options.shown?.(found)
+  }
+
+  useOccasions(options, () => reload({ clear: true }), reload)
+  onEvent('isConnected', () => isMissed && reload())
+  onPullDownRefresh(() => reload())
+
+  return proxyRefs({ data, state, reload })
+}
+
+export type Load<T = unknown> = ReturnType<typeof useLoad<T>>

@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto'
+import type { APIRequestContext, BrowserContext, Page } from '@playwright/test'
+import { requestFor, settle } from '../backend/client'
+import { PREFIX } from '../backend/gateway'
+import { appLogin } from '../src/subjects/login/api'
+import type { Endpoint } from '../src/utils/endpoint'
+
+/** The journey's own copy of the sample backend's state. */
+export class Sample {
+  private readonly name = randomUUID()
+  /** The phones that use it, the journey's own first. */
+  readonly phones: BrowserContext[] = []
+
+  constructor(
+    private readonly request: APIRequestContext,
+    private readonly baseURL: string,
+  ) {}
+
+  async connect(phone: BrowserContext) {
+    await phone.addCookies([{ name: 'sample', value: this.name, url: this.baseURL }])
+    this.phones.push(phone)
+  }
+
+  /** Asks a service behind the app's back, as the user of a number or without a login. */
+  async ask<Body, Data>(
+    endpoint: Endpoint<Body, Data>,
+    body: NoInfer<Body>,
+    number?: string,
+  ): Promise<Data> {
+    const token = number && (await this.user(number)).token
+    const { url, body: data, ...request } = requestFor(endpoint, body, token)
+    const headers = { ...request.headers, cookie: `sample=${this.name}` }
+    const response = await this.request.fetch(url, { ...request, headers, data })
+    return settle(endpoint, await response.json())
+  }
+
+  /** Goes through one of the sample's doors for journeys. */
+  async door<Data>(path: string, data: object = {}): Promise<Data> {
+    const headers = { cookie: `sample=${this.name}` }
+    const response = await this.request.post(`${PREFIX}sample${path}`, { headers, data })
+    const reply = await response.json()
+    if (reply.errorCode !== '00000') throw new Error(reply.message)
+    return reply.data
+  }
+
+  /** The operator rejects what is handed in next. */
+  rejectNext = () => this.door('/rejectNext')
+
+  /** Logs a user in on a phone, by default the journey's own, before the app is opened there. */
+  async logIn(number = '13900000001', page?: Page) {
+    const user = await this.user(number)
+    await (page?.context() ?? this.phones[0]).addInitScript((userInfo) => {
+      if (window !== top || !location.host || localStorage.getItem('loggedInByJourney')) return
+      const { token, merchantToken: shopToken } = userInfo
+      const values = { userInfo, token, shopToken, loggedInByJourney: true }
+      for (const [key, value] of Object.entries(values))
+        localStorage.setItem(key, JSON.stringify(value))
+    }, user)
+    return user
+  }
+
+  private user = (phone: string) => this.ask(appLogin, { phone, phoneCode: '123456' })
+}
