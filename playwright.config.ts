@@ -9,8 +9,9 @@ export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: process.env.CI ? 6 : undefined,
-  retries: process.env.CI ? 1 : 0,
+  workers: '75%',
+  // A journey that passes only at its second try has found a fault.
+  retries: 0,
   reporter: [['list']],
   use: {
     baseURL: `http://localhost:${port}`,

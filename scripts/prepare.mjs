@@ -42,28 +42,32 @@ const isProgram = (path) => {
   }
 }
 
-const browsers = () =>
+const onPath = (...names) =>
+  names.flatMap((name) =>
+    (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
+  )
+
+/** The headless shell takes less than half the processor time of a whole browser. */
+const shell = () => onPath('chromium-headless-shell', 'chrome-headless-shell').find(isProgram)
+
+const wholeBrowser = () =>
   [
-    process.env.CHROMIUM_PATH,
-    ...(process.env.PATH ?? '')
-      .split(delimiter)
-      .flatMap((folder) =>
-        ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map((name) =>
-          join(folder, name),
-        ),
-      ),
+    ...onPath('chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'),
     '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
     'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
-  ].find((path) => path && isProgram(path))
+  ].find(isProgram)
+
+/** Installs Debian's packages where this process may, and where the system has them. */
+function bring(...packages) {
+  const apt = (...args) => spawnSync('apt-get', args, { stdio: 'inherit' }).status === 0
+  return process.getuid?.() === 0 && apt('update') && apt('install', '-y', ...packages)
+}
 
 /** The path of a browser for tests; undefined where Playwright's own serves. Brings one if none is there. */
 export function findBrowser() {
-  const known = browsers()
-  if (known) return known
-  if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
-    run('apt-get', ['update'])
-    run('apt-get', ['install', '-y', 'chromium', 'fonts-noto-cjk'])
-    return browsers()
-  }
-  runTool('playwright', ['install', 'chromium'])
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
+  if (!shell()) bring('chromium-headless-shell', 'fonts-noto-cjk')
+  const known = shell() ?? wholeBrowser()
+  if (!known) runTool('playwright', ['install', '--only-shell', 'chromium'])
+  return known
 }

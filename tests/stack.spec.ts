@@ -43,6 +43,21 @@ for (const [name, goBack] of Object.entries({ arrow, phone })) {
   })
 }
 
+test('a page that is covered in the frame in which it scrolled keeps its place', async ({
+  page,
+}) => {
+  await openLink(page, article)
+  await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
+  await scroller(page).evaluate((body, address) => {
+    body.scrollTo(0, 300)
+    location.hash = address
+  }, `${article}&number=2`)
+  await expect(page.locator('.page')).toHaveCount(2)
+  await page.goBack()
+  await expect(page.locator('.page')).toHaveCount(1)
+  await expect.poll(() => scrollTop(page)).toBe(300)
+})
+
 test('back on a tab page leaves the app', async ({ page }) => {
   await page.goto('about:blank')
   await openLink(page, 'pages/index/main')
@@ -56,7 +71,7 @@ test('a page that moves in does not widen the window', async ({ page }) => {
   await page.goto('/')
   await screen(page).getByRole('button', { name: '景区/攻略' }).click()
   await expect(page.getByRole('searchbox')).toBeVisible()
-  await page.waitForTimeout(300)
+  await expect(page.locator('.page-entering')).toHaveCount(0)
   expect(await page.evaluate(() => innerWidth)).toBe(375)
 })
 
