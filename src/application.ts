@@ -1,10 +1,11 @@
 import { followVisibility } from '@/platform/application'
 import { followNetwork } from '@/platform/network'
+import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { $checkGoLogin, $goLogin, $userVisit } from '@/utils/globalMethods'
+import { $checkGoLogin, $goLogin, $userVisit, defaultShareCard } from '@/utils/globalMethods'
 import { $http } from '@/utils/http'
 import { loadCreatorAccount } from './subjects/creator/creator'
 
@@ -31,6 +32,7 @@ const LATER = 600
 function launch() {
   useMainStore().setWindowInfo(getSystemInfo())
   storage.set('remoteVersionIsRead', '')
+  shareByDefault(defaultShareCard)
   setTimeout(() => loadChannel().catch(() => {}), LATER)
 }
 

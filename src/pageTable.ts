@@ -1,7 +1,7 @@
 import type { PageDefinition } from '@/platform/pageStack'
 
 /** Every screen of the app; the first is the entry page. A page is opened by its route only. */
-export const pageTable: PageDefinition[] = [
+const pages = [
   {
     path: '/pages/index/main',
     tab: true,
@@ -262,4 +262,10 @@ export const pageTable: PageDefinition[] = [
   { path: '/pages/linesPKG/shop/main', title: '商城' },
   { path: '/pages/coursePKG/home/main', custom: true },
   { path: '/pages/coursePKG/detail/main', title: '云课详情' },
-]
+] as const satisfies PageDefinition[]
+
+export const pageTable: readonly PageDefinition[] = pages
+
+declare module '@/platform/routes' {
+  interface Routes extends Record<(typeof pages)[number]['path'], true> {}
+}

@@ -1,9 +1,21 @@
 import { $getPage } from './pageStack'
+import { parseQuery } from './query'
 
 interface AppHandlers {
   show(): void
   hide(): void
 }
+
+/** The scene of a start from the app's icon or an ordinary link. */
+const PLAIN_START = 1001
+
+/**
+ * How the app was started. A shell or a printed code says so before the # of the address:
+ * "/?scene=1011#/pages/…" is a scanned code.
+ */
+export const getLaunchOptions = () => ({
+  scene: Number(parseQuery(location.search).scene) || PLAIN_START,
+})
 
 let choosing = false
 

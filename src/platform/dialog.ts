@@ -14,6 +14,14 @@ export interface ModalOptions {
   cancelText?: string
 }
 
+export interface ToastOptions {
+  icon?: 'success' | 'error'
+  /** Blocks taps while it shows. */
+  mask?: boolean
+  /** Milliseconds. */
+  duration?: number
+}
+
 /** What needs no answer is left out where the kit cannot be fetched. */
 const tell = (say: (kit: typeof import('./dialogKit')) => void) => load().then(say, () => {})
 
@@ -21,9 +29,9 @@ const tell = (say: (kit: typeof import('./dialogKit')) => void) => load().then(s
 export const showModal = async (options: ModalOptions): Promise<boolean> =>
   (await load()).showModal(options)
 
-/** A short text without an icon; it takes the place of any other toast. */
-export const showToast = (message: string, duration = 2000) =>
-  tell((kit) => kit.showToast(message, duration))
+/** A short text; it takes the place of any other toast. */
+export const showToast = (message: string, options: ToastOptions = {}) =>
+  tell((kit) => kit.showToast(message, options))
 
 /** The loading indicator, which blocks taps until it is hidden. */
 export const showLoading = (message = '加载中') => tell((kit) => kit.showLoading(message))

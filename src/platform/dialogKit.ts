@@ -10,7 +10,7 @@ import {
   showToast as toast,
 } from 'vant'
 import { h, render } from 'vue'
-import type { ModalOptions } from './dialog'
+import type { ModalOptions, ToastOptions } from './dialog'
 import { closeOnBack } from './pageStack'
 
 let loading = false
@@ -50,9 +50,15 @@ const ask = (options: ModalOptions) =>
     )
   })
 
-export const showToast = (message: string, duration: number) => {
+const toastTypes = { success: 'success', error: 'fail' } as const
+
+export const showToast = (
+  message: string,
+  { icon, mask = false, duration = 2000 }: ToastOptions,
+) => {
   loading = false
-  toast({ message, duration, wordBreak: 'break-word' })
+  const type = icon ? toastTypes[icon] : 'text'
+  toast({ type, message, duration, forbidClick: mask, wordBreak: 'break-word' })
 }
 
 export const showLoading = (message: string) => {

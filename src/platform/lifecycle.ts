@@ -1,4 +1,12 @@
-import { type InjectionKey, inject, onBeforeMount, onScopeDispose, type Ref, watch } from 'vue'
+import {
+  type InjectionKey,
+  inject,
+  onBeforeMount,
+  onMounted,
+  onScopeDispose,
+  type Ref,
+  watch,
+} from 'vue'
 import { closeOnBack, Page, type PageHooks, type PageQuery, type ShareCard } from './pageStack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
@@ -21,8 +29,24 @@ export function onLoad(listener: (query: PageQuery) => unknown) {
     listener(options)
   })
 }
-/** Each time the page comes to the front, the first time included. */
-export const onShow = hook('show')
+
+/**
+ * Each time the page comes to the front, the first time included. A component that appears while
+ * its page is shown hears of that once it is drawn.
+ */
+export function onShow(listener: PageHooks['show']) {
+  const page = usePage()
+  let hasHeard = false
+  const hear = () => {
+    hasHeard = true
+    listener()
+  }
+  hook('show')(hear)
+  onMounted(() => {
+    if (page.isShown && !hasHeard) hear()
+  })
+}
+
 /** Each time another page covers this one or the app goes to the background. */
 export const onHide = hook('hide')
 export const onUnload = hook('unload')

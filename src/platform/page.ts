@@ -1,4 +1,5 @@
 import { type Component, shallowRef } from 'vue'
+import type { PageUrl, Route } from './routes'
 
 /** How a page's window looks; a missing setting takes the default of the frame. */
 export interface PageWindow {
@@ -46,8 +47,15 @@ let count = 0
 /** One open page. It lives from its opening until it is closed, also while others cover it. */
 export class Page {
   readonly id = ++count
+  readonly path: Route
   /** Route without the leading slash, as menus and configurations write it. */
   readonly route: string
+  /** The address that opens this page again, with its query. */
+  readonly url: PageUrl
+  /** What its opener has handed over; see `channel.ts`. */
+  connection: unknown
+  /** Between a show and the next hide. */
+  isShown = false
   /** Place in the browser's history. */
   index = 0
   /** The scroll container, once drawn. */
@@ -55,7 +63,7 @@ export class Page {
   readonly scrollTop = shallowRef(0)
   readonly visible = shallowRef(false)
   readonly title = shallowRef('')
-  /** What a share of this page carries; without it the title bar offers no share. */
+  /** What a share of this page carries; without it the app's default card is shared. */
   readonly share = shallowRef<(() => ShareCard) | null>(null)
   readonly hooks: HookTable = {
     show: new Set(),
@@ -73,8 +81,10 @@ export class Page {
     readonly definition: PageDefinition,
     readonly options: PageQuery = {},
     readonly component: Component | null = null,
-    readonly url = definition.path,
+    url = definition.path,
   ) {
+    this.path = definition.path as Route
+    this.url = url as PageUrl
     this.route = definition.path.slice(1)
     this.title.value = definition.title ?? ''
   }
@@ -87,6 +97,7 @@ export class Page {
   }
 
   emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
+    if (name !== 'reachBottom') this.isShown = name === 'show'
     for (const hook of [...this.hooks[name]]) guard(hook)
   }
 }

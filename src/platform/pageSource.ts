@@ -1,6 +1,7 @@
 import type { Component } from 'vue'
 import { Page, type PageDefinition } from './page'
 import { parseQuery } from './query'
+import type { Route } from './routes'
 import { isServed, reloadApp } from './system'
 
 export interface PageSource {
@@ -20,7 +21,7 @@ export const usePages = (pages: PageSource) => {
 }
 
 /** The page that the app begins with. */
-export const homePath = () => source.table[0].path
+export const homePath = () => source.table[0].path as Route
 
 /** An address as its route and its query. */
 export const split = (url: string): [path: string, query: string] => {

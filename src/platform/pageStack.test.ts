@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick, ref } from 'vue'
 import { onBackPress, onHide, onLoad, onShow, onUnload, useBackToClose } from './lifecycle'
 import PageStack from './PageStack.vue'
+import * as stack from './pageStack'
 import {
   $getPage,
   back,
@@ -10,13 +11,18 @@ import {
   leavePage,
   openPages,
   pageCount,
-  push,
-  relaunch,
-  replace,
   settled,
   startPages,
-  switchTab,
 } from './pageStack'
+import { outsideUrl } from './query'
+
+// The pages of this test are none of the app's.
+const [push, replace, relaunch, switchTab] = [
+  stack.push,
+  stack.replace,
+  stack.relaunch,
+  stack.switchTab,
+].map((go) => (url: string) => go(outsideUrl(url)))
 
 let log: string[] = []
 let holds = false

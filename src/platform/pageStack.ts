@@ -10,6 +10,7 @@ import {
   split,
   usePages,
 } from './pageSource'
+import type { PageUrl } from './routes'
 
 export * from './page'
 export { findPage, type PageSource } from './pageSource'
@@ -169,7 +170,7 @@ function goElsewhere<T>(operation: () => Promise<T>) {
 }
 
 /** Opens a page above the current one. A second tap on the same link opens nothing twice. */
-export function push(url: string): Promise<void> {
+export function push(url: PageUrl, connection?: unknown): Promise<void> {
   if (opening?.url === url) return opening.result
   // What opens by itself, such as an announcement, leaves the visitor's own way alone.
   const isOverlay = findPage(url)?.overlay
@@ -184,6 +185,7 @@ export function push(url: string): Promise<void> {
     try {
       const page = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
       page.index = index
+      page.connection = connection
       below?.emit('hide')
       place(page)
     } catch (error) {
@@ -220,7 +222,7 @@ export const cover = (screen: Component): Promise<void> =>
   })
 
 /** Opens a page in place of the current one. */
-export const replace = (url: string): Promise<void> =>
+export const replace = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
     const page = await create(url, false)
     page.index = $getPage()?.index ?? 0
@@ -241,7 +243,7 @@ async function stand(page: Page) {
 }
 
 /** Closes everything, tab pages included, and opens one page. */
-export const relaunch = (url: string): Promise<void> =>
+export const relaunch = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
     const page = await create(url)
     const hidden = [...tabs.values()].filter((tab) => !stack.includes(tab))
@@ -250,7 +252,7 @@ export const relaunch = (url: string): Promise<void> =>
     await stand(page)
   })
 
-export const switchTab = (url: string): Promise<void> =>
+export const switchTab = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
     const page = tabs.get(split(url)[0]) ?? (await create(url, true))
     if (page !== $getPage()) await stand(page)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pageUrl, parseJson, parseQuery, scannedQuery, stringifyQuery } from './query'
+import { outsideUrl, pageUrl, parseJson, parseQuery, scannedQuery, stringifyQuery } from './query'
 
 test.each([
   ['?id=1&name=%E6%B9%96%26%3D', { id: '1', name: '湖&=' }],
@@ -34,7 +34,7 @@ test.each([
   ['/pages/my/main', { id: 1, name: 'a b' }, '/pages/my/main?id=1&name=a%20b'],
   ['pages/my/main?tab=2', { id: 1 }, '/pages/my/main?tab=2&id=1'],
 ])('joins %s and %o', (route, query, url) => {
-  expect(pageUrl(route, query)).toBe(url)
+  expect(pageUrl(outsideUrl(route), query)).toBe(url)
 })
 
 test.each([

@@ -1,3 +1,5 @@
+import type { PageUrl } from './routes'
+
 /** Reads "a=1&b=2". An entry with a broken escape counts as absent. */
 export function parseQuery(text: string): Record<string, string> {
   const record: Record<string, string> = Object.create(null)
@@ -23,12 +25,20 @@ export function stringifyQuery(record: Record<string, unknown>): string {
 }
 
 /** The address of a page: its route, which may carry a query already, and more query values. */
-export function pageUrl(route: string, query: Record<string, unknown> = {}): string {
-  const path = route.replace(/\s/g, '').replace(/^\/?/, '/')
+export function pageUrl(route: PageUrl, query: Record<string, unknown> = {}): PageUrl {
   const text = stringifyQuery(query)
-  if (!text) return path
-  return path + (path.includes('?') ? '&' : '?') + text
+  if (!text) return route
+  return `${route}${route.includes('?') ? '&' : '?'}${text}` as PageUrl
 }
+
+/**
+ * The address of a page as a server, a link or a scanned code names it. It may name no page at all:
+ * opening it then fails.
+ */
+export const outsideUrl = (text: unknown) =>
+  String(text ?? '')
+    .replace(/\s/g, '')
+    .replace(/^\/?/, '/') as PageUrl
 
 /** Reads JSON text. Broken JSON and null count as absent. */
 export function parseJson<T>(text: string | null | undefined): T | undefined {

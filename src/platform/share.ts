@@ -1,4 +1,5 @@
 import { showToast } from './dialog'
+import { homePath } from './pageSource'
 import type { ShareCard } from './pageStack'
 import { copyText } from './system'
 
@@ -6,9 +7,17 @@ import { copyText } from './system'
 export const pageLink = (path: string) =>
   `${location.origin}${location.pathname}#/${path.replace(/^\//, '')}`
 
+let defaultCard = async (): Promise<ShareCard> => ({})
+
+/** Sets what fills the gaps of a card; a page without a card shares the home page with it. */
+export const shareByDefault = (card: typeof defaultCard) => {
+  defaultCard = card
+}
+
 /** Offers a page to the phone's share sheet, else copies its link; answers whether it was shared. */
-export async function share({ title, path = 'pages/index/main' }: ShareCard): Promise<boolean> {
-  const url = pageLink(path)
+export async function share(card: ShareCard = {}): Promise<boolean> {
+  const { title } = card.title ? card : await defaultCard()
+  const url = pageLink(card.path || homePath())
   if (navigator.share) {
     try {
       await navigator.share({ title, url })

@@ -8,6 +8,10 @@ export interface SystemInfo {
   platform: 'ios' | 'android' | 'web'
   windowWidth: number
   windowHeight: number
+  screenWidth: number
+  screenHeight: number
+  /** Pixels of the display to one point. */
+  pixelRatio: number
   statusBarHeight: number
   safeAreaInsets: { top: number; right: number; bottom: number; left: number }
 }
@@ -61,6 +65,10 @@ export function getSystemInfo(): SystemInfo {
     platform,
     windowWidth: windowWidth(),
     windowHeight: innerHeight,
+    // The app's window is all the screen that it has, in a browser and in the frame on a desk.
+    screenWidth: windowWidth(),
+    screenHeight: innerHeight,
+    pixelRatio: devicePixelRatio || 1,
     statusBarHeight: insets.top,
     safeAreaInsets: insets,
   }

@@ -1,4 +1,5 @@
 import { findPage, push, switchTab } from './pageStack'
+import { outsideUrl } from './query'
 import { openExternal } from './system'
 
 /** The mini program that belongs to this app; without an id its pages open here. */
@@ -18,5 +19,6 @@ export function launchMiniProgram(path: string, appId = ownId, mode = 'productio
     })
     return openExternal(`weixin://dl/business/?${link}`)
   }
-  return findPage(path)?.tab ? switchTab(path) : push(path)
+  const url = outsideUrl(path)
+  return findPage(url)?.tab ? switchTab(url) : push(url)
 }

@@ -1,12 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { showModal } from '@/platform/dialog'
+import { chooseFiles } from '@/platform/files'
 import { push } from '@/platform/pageStack'
 import { askPermission, permissionState } from '@/platform/permissions'
-import { getChooseImage, getScanCode } from './appPermission'
+import { scanCode } from '@/platform/scan'
+import { getChooseImage, getScanCode, pickPictures } from './appPermission'
 
 const phone = vi.hoisted(() => ({ platform: 'android' }))
 vi.mock('@/platform/system', () => phone)
 vi.mock('@/platform/dialog')
+vi.mock('@/platform/files')
+vi.mock('@/platform/scan')
 vi.mock('@/platform/permissions')
 vi.mock('@/platform/pageStack', () => ({ push: vi.fn() }))
 
@@ -39,12 +43,24 @@ test.each([
   )
 })
 
-test('an upload explains the storage, then the camera, then runs', async () => {
+const photo = new File([], 'photo.png')
+
+test.each([
+  ['an upload', () => pickPictures(), ['storage', 'camera'], [photo]],
+  ['a choice', () => getChooseImage({ count: 9 }), ['storage'], [photo]],
+  ['a scan', () => getScanCode({}), ['camera'], 'code'],
+  [
+    'a scan with the album',
+    () => getScanCode({ onlyFromCamera: false }),
+    ['camera', 'storage'],
+    'code',
+  ],
+])('%s settles its permissions in order, then runs', async (_, run, permissions, result) => {
   vi.mocked(permissionState).mockResolvedValue('prompt')
   vi.mocked(askPermission).mockResolvedValue(true)
   vi.mocked(showModal).mockResolvedValue(true)
-  const operation = vi.fn()
-  await getChooseImage(() => getScanCode(operation))
-  expect(vi.mocked(askPermission).mock.calls).toEqual([['storage'], ['camera']])
-  expect(operation).toHaveBeenCalledOnce()
+  vi.mocked(chooseFiles).mockResolvedValue([photo])
+  vi.mocked(scanCode).mockResolvedValue('code')
+  expect(await run()).toEqual(result)
+  expect(vi.mocked(askPermission).mock.calls.flat()).toEqual(permissions)
 })

@@ -1,26 +1,26 @@
 import { showModal } from '@/platform/dialog'
+import { type ChooseOptions, chooseFiles } from '@/platform/files'
+import { getPosition } from '@/platform/location'
 import { push } from '@/platform/pageStack'
 import { askPermission, type Permission, permissionState } from '@/platform/permissions'
 import { pageUrl } from '@/platform/query'
+import { type ScanOptions, scanCode } from '@/platform/scan'
 import { platform } from '@/platform/system'
 
-/**
- * On Android a permission is explained in the app's own words before the phone asks for it. The
- * operation runs once that is settled, and not at all after a refusal. Elsewhere it runs at once.
- */
-const guarded =
-  (permission: Permission, explanation: string) =>
-  async (operation: () => unknown): Promise<void> => {
-    if (platform === 'android' && !(await isSettled(permission, explanation))) return
-    await operation()
-  }
+const explanations: Record<Permission, string> = {
+  camera:
+    '当您使用APP时，会在设置头像、扫码支付、投诉建议、景点打卡、意见反馈、发布视频、发布攻略、添加联系人、申请Mirevo号、商品退款、酒店评价、商品评价、商家入驻、扫码支付时访问相机（摄像头）权限；不授权上述权限，不影响APP其他功能使用。',
+  storage:
+    '当您使用APP时，会在设置头像、投诉建议、景点打卡、意见反馈、商品退款、发布视频、发布攻略、添加联系人、申请Mirevo号、商品退款、商品评价、酒店评价、商家入驻时访问储存权限；不授权上述权限，不影响APP其他功能使用。',
+  location: '打开定位权限，帮您自动查询周边景区、美食、门票、酒店、餐饮商家等',
+}
 
-async function isSettled(permission: Permission, explanation: string) {
+async function isSettled(permission: Permission) {
   const state = await permissionState(permission)
   if (state === 'granted' || state === 'unknown') return true
   const agreed = await showModal({
     title: '权限申请',
-    content: explanation,
+    content: explanations[permission],
     confirmText: '同意',
     cancelText: '拒绝',
   })
@@ -36,20 +36,35 @@ async function isSettled(permission: Permission, explanation: string) {
   return false
 }
 
-/** Before the camera is used: to scan a code or to take a picture. */
-export const getScanCode = guarded(
-  'camera',
-  '当您使用APP时，会在设置头像、扫码支付、投诉建议、景点打卡、意见反馈、发布视频、发布攻略、添加联系人、申请Mirevo号、商品退款、酒店评价、商品评价、商家入驻、扫码支付时访问相机（摄像头）权限；不授权上述权限，不影响APP其他功能使用。',
-)
+/**
+ * On Android a permission is explained in the app's own words before the phone asks for it. The
+ * operation runs once that is settled, and not at all after a refusal. Elsewhere it runs at once.
+ * It is a function of the caller's, or the options of the phone's own operation.
+ */
+function guarded<Options extends object, Result>(
+  permission: Permission,
+  ofThePhone: (options: Options) => Promise<Result>,
+) {
+  function run<T>(operation: () => T): Promise<Awaited<T> | undefined>
+  function run(options?: Options): Promise<Result | undefined>
+  async function run(operation: (() => unknown) | Options = {} as Options) {
+    if (platform === 'android' && !(await isSettled(permission))) return undefined
+    return typeof operation === 'function' ? operation() : ofThePhone(operation)
+  }
+  return run
+}
 
 /** Before a picture is chosen. */
-export const getChooseImage = guarded(
-  'storage',
-  '当您使用APP时，会在设置头像、投诉建议、景点打卡、意见反馈、商品退款、发布视频、发布攻略、添加联系人、申请Mirevo号、商品退款、商品评价、酒店评价、商家入驻时访问储存权限；不授权上述权限，不影响APP其他功能使用。',
+export const getChooseImage = guarded('storage', (options: ChooseOptions) => chooseFiles(options))
+
+/** Before the camera is used: to scan a code or to take a picture. */
+export const getScanCode = guarded('camera', (options: ScanOptions) =>
+  options.onlyFromCamera === false ? getChooseImage(() => scanCode(options)) : scanCode(options),
 )
 
 /** Before the position is read other than by `$getLocation`, which asks by itself. */
-export const getLocation = guarded(
-  'location',
-  '打开定位权限，帮您自动查询周边景区、美食、门票、酒店、餐饮商家等',
-)
+export const getLocation = guarded('location', getPosition)
+
+/** The picker of an upload, behind both its permissions; no files after a refusal. */
+export const pickPictures = async (options?: ChooseOptions): Promise<File[]> =>
+  (await getChooseImage(() => getScanCode(() => chooseFiles(options)))) ?? []

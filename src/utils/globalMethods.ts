@@ -4,10 +4,20 @@ import {
   showLoading,
   showModal,
   showToast,
+  type ToastOptions,
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
-import { $getPage, type Page, push, replace, settled } from '@/platform/pageStack'
+import {
+  $getPage,
+  openPages,
+  type Page,
+  push,
+  replace,
+  type ShareCard,
+  settled,
+} from '@/platform/pageStack'
 import { pageUrl, parseJson } from '@/platform/query'
+import type { Route } from '@/platform/routes'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall, platform } from '@/platform/system'
@@ -43,7 +53,7 @@ export function $isEmpty(value: unknown): boolean {
 /** Whether a text holds more than blanks and line breaks. */
 export const $judgeSpace = (text: string) => /[^ \r\n]/.test(text)
 
-export const $toast = (text: string) => void showToast(text)
+export const $toast = (text: string, options?: ToastOptions) => void showToast(text, options)
 
 export const $callPhone = makePhoneCall
 
@@ -56,7 +66,7 @@ export async function $dialog(options: ModalOptions): Promise<void> {
 const prompts = new WeakMap<Page, Promise<void>>()
 
 /** One login prompt a page; whoever asks while it is open gets the same answer. */
-async function askForLogin(options: ModalOptions, login: string, redirect?: string) {
+async function askForLogin(options: ModalOptions, login: Route, redirect?: string) {
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
@@ -242,19 +252,19 @@ export async function $jumpMp(path: string) {
   if (confirmed) await launchMiniProgram(path, undefined, processEnv.NODE_ENV)
 }
 
-export interface ShareOptions {
-  title?: string
-  imageUrl?: string
-  path?: string
+export interface ShareOptions extends ShareCard {
   callBack?: () => void
 }
 
 /** Scrolls the page up to a node that lies above the screen. */
 export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
-  const element = $getPage()?.element
-  const { top } = node.getBoundingClientRect()
-  if (!element || top >= 0) return
-  const rpx = underNavigationBar ? (storage.get<number>('navHeight') ?? 0) : 10
+  const { element, definition } = openPages().find((page) => page.element?.contains(node)) ?? {}
+  if (!element) return
+  const top = node.getBoundingClientRect().top - element.getBoundingClientRect().top
+  if (top >= 0) return
+  // A page's own bar lies over what scrolls; the system's title bar stands above it.
+  const barHeight = definition?.custom ? (storage.get<number>('navHeight') ?? 0) : 0
+  const rpx = underNavigationBar ? barHeight : 10
   element.scrollTo({
     top: element.scrollTop + top - (rpx * element.clientWidth) / 750,
     behavior: 'smooth',
@@ -262,15 +272,20 @@ export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
 }
 
 /** The title and picture that the server sets for shares without their own. */
-async function shareDefaults() {
+export async function getShare(): Promise<ShareCard> {
   const property = await getProperty<{ copywriting?: string; img?: string }>('sharePage').catch(
     () => undefined,
   )
-  return { title: property?.copywriting, imageUrl: property?.img }
+  return property ? { title: property.copywriting, imageUrl: property.img } : {}
+}
+
+/** The card of every page that has none of its own. */
+export async function defaultShareCard(): Promise<ShareCard> {
+  const { title, imageUrl } = await getShare()
+  return { title, imageUrl: imageUrl || useMainStore().city.coverUrl }
 }
 
 /** Shares a page, by default the home page. */
-export async function $appShare({ title, path, callBack }: ShareOptions = {}) {
-  const shared = await share({ title: title || (await shareDefaults()).title, path })
-  if (shared) callBack?.()
+export async function $appShare({ callBack, ...card }: ShareOptions = {}) {
+  if (await share(card)) callBack?.()
 }

@@ -1,6 +1,22 @@
-import { push } from '@/platform/pageStack'
+import { findPage, push, relaunch, replace, switchTab } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
+import type { PageUrl } from '@/platform/routes'
 
-/** Opens a page on a tap. The page stack itself tells the visitor of a page that is not there. */
-export const open = (route: string, query?: Record<string, unknown>): Promise<void> =>
-  push(pageUrl(route, query)).catch(() => {})
+// Ways to a page on a tap. None rejects: the page stack itself tells the visitor of a page that
+// is not there.
+const onTap =
+  (go: (url: PageUrl) => Promise<void>) =>
+  (route: PageUrl, query?: Record<string, unknown>): Promise<void> =>
+    go(pageUrl(route, query)).catch(() => {})
+
+/** Opens a page above the current one; a tab page is switched to. */
+export const open = onTap((url) => (findPage(url)?.tab ? switchTab(url) : push(url)))
+
+/** Opens a page in place of the current one; a tab page is switched to. */
+export const openInstead = onTap((url) => (findPage(url)?.tab ? switchTab(url) : replace(url)))
+
+/** Closes the pages above the tabs and shows a tab page as it was left. */
+export const openTab = onTap((url) => switchTab(url))
+
+/** Closes everything, tab pages included, and opens one page. */
+export const openAlone = onTap((url) => relaunch(url))

@@ -1,6 +1,7 @@
 import { hideLoading, showModal } from '@/platform/dialog'
 import { findPage, type PageQuery, push, replace, switchTab } from '@/platform/pageStack'
-import { pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
+import { outsideUrl, pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
+import type { Route } from '@/platform/routes'
 import { type ScanError, scanCode } from '@/platform/scan'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -17,13 +18,13 @@ type Target = (query: PageQuery, isPush: boolean) => unknown
 
 /** A page that reads the whole query of the jump. */
 const page =
-  (route: string, more?: PageQuery): Target =>
+  (route: Route, more?: PageQuery): Target =>
   (query) =>
     pageUrl(route, { ...query, ...more })
 
 /** A page that reads only the id of the content. */
 const byId =
-  (route: string, key = 'id'): Target =>
+  (route: Route, key = 'id'): Target =>
   ({ id }) =>
     pageUrl(route, { [key]: id })
 
@@ -150,7 +151,7 @@ const targets: Record<string, Target> = {
   custom({ id: pageId }) {
     if (!pageId) return
     const store = useMainStore()
-    const slot = (store.diyIndex + 1) % 5
+    const slot = ((store.diyIndex + 1) % 5) as 0 | 1 | 2 | 3 | 4
     store.setDiyIndex(slot)
     return pageUrl(`/pages/diyPKG/diy${slot}/main`, { pageId })
   },
@@ -184,7 +185,7 @@ async function scanToPay() {
 }
 
 async function open(address: string, isPush: boolean) {
-  let url = pageUrl(address)
+  let url = outsideUrl(address)
   const definition = findPage(url)
   if (!definition) return unavailable()
   const { path, tab } = definition

@@ -12,7 +12,7 @@ function parse(address: string) {
 
 /** An address as the browser reads it; undefined where its kind is not one of `kinds`. */
 export function webAddress(text = '', kinds = ['http:', 'https:']) {
-  const address = parse(text)
+  const address = parse(text.replace(/^\/\//, 'https://'))
   return address && kinds.includes(address.protocol) ? address : undefined
 }
 

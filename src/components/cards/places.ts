@@ -1,3 +1,4 @@
+import type { Route } from '@/platform/routes'
 import type { PlaceRecord, PlaceType } from '@/subjects/content/api'
 
 type Field = 'name' | 'imgUrl' | 'imgsUrl' | 'areaName' | 'businessTime' | 'startTime' | 'endTime'
@@ -5,7 +6,7 @@ type Field = 'name' | 'imgUrl' | 'imgsUrl' | 'areaName' | 'businessTime' | 'star
 interface PlaceKind {
   /** Fields that the records of this kind call by another name. */
   fields: Partial<Record<Field, keyof PlaceRecord>>
-  page: string
+  page: Route
   /** The kind as the place page calls it. */
   dataType?: string
   /** What the page finds the place by. */
@@ -55,7 +56,7 @@ export interface PlaceCard extends Pick<PlaceRecord, 'id' | 'distance' | 'perCap
   /** Area and address; empty where the address is not known. */
   address: string
   hours: string
-  page: string
+  page: Route
   query: Record<string, unknown>
 }
 

@@ -1,3 +1,4 @@
+import { pageUrl } from '@/platform/query'
 import type { FilterOption, PlaceType } from '@/subjects/content/api'
 import { constants } from '@/utils/constants'
 import type { Search, SearchKind } from './types'
@@ -68,7 +69,7 @@ export const scenicKinds: SearchKind[] = [
   {
     ...guided,
     service: 'BASE_URL',
-    detailUrl: '/pages/h5PKG/h5Map/main?scenicId=',
+    detailUrl: (scenicId) => pageUrl('/pages/h5PKG/h5Map/main', { scenicId }),
     scope: { typeId: '', hasSpotOrRoute: true },
     request: (search) => ({
       ...guided.request(search),

@@ -1,4 +1,5 @@
 import type { Choice } from '@/components/filter-choose/types'
+import type { PageUrl } from '@/platform/routes'
 import type { ContentType, FilterOption } from '@/subjects/content/api'
 
 /** The menus of the filter bar. */
@@ -27,7 +28,7 @@ export interface SearchKind {
   title: string
   card: ContentType
   /** The page that a card opens, where it is not the usual one. */
-  detailUrl?: string
+  detailUrl?: (id: string) => PageUrl
 
   /** Path of the list, on the content service or the main app service. */
   list: string

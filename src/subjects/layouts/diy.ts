@@ -119,7 +119,7 @@ export function useLayoutPage() {
     const city = page.definition.tab ? { areaCode } : {}
     return {
       title: shareTitle || name,
-      path: pageUrl(page.route, { ...page.options, ...city, sharePageId: pageId.value }),
+      path: pageUrl(page.path, { ...page.options, ...city, sharePageId: pageId.value }),
       imageUrl: sharePic,
     }
   })

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { onLoad, onShow, usePage } from '@/platform/lifecycle'
 import { $getPage, back, openPages, relaunch, replace, switchTab } from '@/platform/pageStack'
+import { outsideUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -54,8 +55,9 @@ export function useLogin() {
     if (redirect === '/pages/my/main' && !store.userInfo.token) return relaunch(HOME)
     const goBack = () => back().catch(() => relaunch(HOME))
     if (!redirect) return goBack()
-    await replace(redirect)
-      .catch(() => switchTab(redirect))
+    const url = outsideUrl(redirect)
+    await replace(url)
+      .catch(() => switchTab(url))
       .catch(goBack)
   }
 

@@ -1,9 +1,9 @@
 import { createPinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, watch } from 'vue'
-
 import PageStack from '@/platform/PageStack.vue'
 import { $getPage, push, relaunch, startPages } from '@/platform/pageStack'
+import { outsideUrl } from '@/platform/query'
 import { offerSearch } from '@/subjects/search/searchPicker'
 import Picker from './main.vue'
 
@@ -50,7 +50,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   events.length = 0
   answers.clear()
-  await relaunch('/home')
+  await relaunch(outsideUrl('/home'))
 })
 
 const button = (name: string) =>
@@ -65,8 +65,8 @@ test.each([
   ['/waits', 'found 湖心面馆', 'waits'],
   ['/takes', 'took 湖心面馆', PICKER.slice(1)],
 ])('%s gets the picked hit', async (caller, event, top) => {
-  await push(caller)
-  await push(`${PICKER}?searchKey=a`)
+  await push(outsideUrl(caller))
+  await push(outsideUrl(`${PICKER}?searchKey=a`))
   answers.get('a')?.([{ storeName: '湖心面馆' }])
   await vi.waitFor(() => expect(button('湖心面馆')).toBeDefined())
   button('湖心面馆')?.click()
@@ -74,8 +74,8 @@ test.each([
 })
 
 test('only the answer to the last text is shown, and an empty box shows none', async () => {
-  await push('/takes')
-  await push(`${PICKER}?searchKey=a`)
+  await push(outsideUrl('/takes'))
+  await push(outsideUrl(`${PICKER}?searchKey=a`))
   type('ab')
   await vi.waitFor(() => expect(answers.has('ab')).toBe(true))
   answers.get('ab')?.([{ storeName: '新' }])

@@ -1,0 +1,55 @@
+import { onScopeDispose } from 'vue'
+import { usePage } from './lifecycle'
+import { push } from './pageStack'
+import { pageUrl } from './query'
+import type { Route } from './routes'
+
+/** Names of events with their arguments. */
+type Events<E> = Record<keyof E, unknown[]>
+type Listeners<E extends Events<E>> = { [K in keyof E]?: (...values: E[K]) => unknown }
+
+export interface Channel<Given, Answers> {
+  route: Route
+  /** Carries the types only. */
+  signature?: (given: Given) => Answers
+}
+
+interface Connection<Given, Answers extends Events<Answers>> {
+  given: Given
+  opener: { listeners: Listeners<Answers> }
+}
+
+/** Declares what a page is given by its opener, and the events by which it answers. */
+export const pageChannel = <Given = void, Answers extends Events<Answers> = Record<never, never>>(
+  route: Route,
+): Channel<Given, Answers> => ({ route })
+
+/**
+ * The opener's end: answers what opens the page on a tap, and never rejects. The listeners are
+ * called at once, also while their page is covered, until the calling component is gone.
+ */
+export function useChannelTo<Given, Answers extends Events<Answers>>(
+  { route }: Channel<Given, Answers>,
+  listeners: Listeners<NoInfer<Answers>> = {},
+) {
+  const opener = { listeners }
+  onScopeDispose(() => {
+    opener.listeners = {}
+  })
+  return (given: Given, query?: Record<string, unknown>): Promise<void> =>
+    push(pageUrl(route, query), { given, opener }).catch(() => {})
+}
+
+/** The opened page's end. After a link or a reload nothing is `given`, and nobody listens. */
+export function useOpener<Given, Answers extends Events<Answers>>({
+  route,
+}: Channel<Given, Answers>) {
+  const page = usePage()
+  const connection = page.path === route ? (page.connection as Connection<Given, Answers>) : null
+  return {
+    given: connection?.given,
+    emit<K extends keyof Answers>(name: K, ...values: Answers[K]) {
+      connection?.opener.listeners[name]?.(...values)
+    },
+  }
+}

@@ -1,0 +1,48 @@
+import { onScopeDispose, type Ref, shallowRef } from 'vue'
+import { onHide, onShow } from './lifecycle'
+
+export interface Timer {
+  /** Takes the place of what was started before. Nothing starts once the component is gone. */
+  start(work: () => unknown, milliseconds: number): void
+  stop(): void
+}
+
+function useTimer(schedule: (work: () => unknown, milliseconds: number) => number): Timer {
+  let id: number | undefined
+  let isGone = false
+  const stop = () => clearTimeout(id)
+  onScopeDispose(() => {
+    isGone = true
+    stop()
+  })
+  return {
+    start(work, milliseconds) {
+      stop()
+      if (!isGone) id = schedule(work, milliseconds)
+    },
+    stop,
+  }
+}
+
+/** Does something later, unless the component is gone by then. */
+export const useTimeout = () => useTimer((work, time) => window.setTimeout(work, time))
+
+/** Does something again and again, until it is stopped or the component is gone. */
+export const useInterval = () => useTimer((work, time) => window.setInterval(work, time))
+
+/** The time in milliseconds, for countdowns. It rests while its page is hidden. */
+export function useNow(step = 1000): Readonly<Ref<number>> {
+  const now = shallowRef(0)
+  const ticks = useInterval()
+  const read = () => {
+    now.value = Date.now()
+  }
+  const run = () => {
+    read()
+    ticks.start(read, step)
+  }
+  run()
+  onShow(run)
+  onHide(ticks.stop)
+  return now
+}
