@@ -41,6 +41,14 @@ const pages = {
   找视频: '/pages/searchPKG/playback/main?dataType=video',
   全景: '/pages/searchPKG/playback/main?dataType=media&allMedia=0',
   流媒体: '/pages/searchPKG/playback/main?dataType=media&allMedia=1',
+  周边: '/pages/playToolsPKG/around/main',
+  交通: '/pages/playToolsPKG/trip/main',
+  停车场: '/pages/playToolsPKG/park/main',
+  卫生间: '/pages/playToolsPKG/wsj/main',
+  出入口: '/pages/playToolsPKG/exit/main',
+  购物: '/pages/playToolsPKG/gw/main',
+  娱乐: '/pages/playToolsPKG/ylcs/main',
+  旅行社: '/pages/playToolsPKG/lxs/main',
 }
 export type AppPage = keyof typeof pages
 

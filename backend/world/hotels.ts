@@ -1,3 +1,4 @@
+import { cities } from './cities'
 import { album, entry, table } from './entry'
 
 const rows = table(
@@ -47,7 +48,9 @@ const rows = table(
 `,
 )
 
-export const hotels = rows.map((row) => {
+const starNames = ['经济型', '经济型', '经济型', '舒适型', '高档型', '豪华型']
+
+function hotel(row: (typeof rows)[number]) {
   const [data, rnd] = entry('hotel', row)
   return {
     ...data,
@@ -59,9 +62,33 @@ export const hotels = rows.map((row) => {
     hotelPicUrl: data.cover,
     pictures: album('hotel', data.id, 5),
     hotelStar: Number(row.star),
+    hotelStarName: starNames[Number(row.star)],
     hotelScore: rnd.whole(43, 50) / 10,
     themeTagName: data.labels.map((label) => label.name).join(','),
     businessName: `${data.countyName}中心`,
     price: Number(row.yuan) * 100,
   }
-})
+}
+
+/** The hotels that the editors recommend. */
+export const hotels = rows.map(hotel)
+
+const houses = [
+  ['驿栈', 2, 139, '自助洗衣'],
+  ['客舍', 3, 229, '近地铁'],
+  ['花园酒店', 4, 419, '停车场'],
+  ['大酒店', 5, 639, '健身房'],
+] as const
+
+/** The ordinary hotels of the capital, enough for several pages. */
+export const townHotels = ['观澜', '望海', '听涛', '栖帆', '云港', '白沙', '晴湾', '灯桥', '海桐']
+  .flatMap((name, index) =>
+    houses.map(([house, star, yuan, labels]) => ({
+      name: name + house,
+      star: String(star),
+      yuan: String(yuan + index * 10),
+      labels,
+      intro: '房间安静，前台整夜有人，退房后可以寄存行李。',
+    })),
+  )
+  .map((row) => hotel({ ...row, city: cities[0], rank: 6 }))

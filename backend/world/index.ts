@@ -3,9 +3,10 @@ import { activities } from './activities'
 import { courses } from './courses'
 import { cultures } from './culture'
 import { type Entry, idOf, type Kind, kinds } from './entry'
+import { farms, roadsides, toilets } from './facilities'
 import { dishes, restaurants } from './food'
 import { guides } from './guides'
-import { hotels } from './hotels'
+import { hotels, townHotels } from './hotels'
 import { news, notices } from './news'
 import { people } from './people'
 import { agencies, carParks, entertainments, entrances, malls, relics, stations } from './places'
@@ -21,12 +22,12 @@ type Cards = { [Type in Exclude<ContentType, 'scenic'>]: ContentRecords[Type][] 
 /** Everything in the province, by kind. */
 export const world = {
   scenic: scenics,
-  hotel: hotels,
+  hotel: [...hotels, ...townHotels],
   delicious: dishes,
   business: restaurants,
   recreation: entertainments,
   mall: malls,
-  traffic: stations,
+  traffic: [...stations, ...roadsides],
   travel: agencies,
   park: carParks,
   exit: entrances,
@@ -44,6 +45,8 @@ export const world = {
   store: stores,
   goods: products,
   person: people,
+  toilet: toilets,
+  country: farms,
 } satisfies Record<Kind, Entry[]> & Cards
 
 const byId = new Map(

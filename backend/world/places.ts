@@ -6,6 +6,12 @@ import { type Scenic, scenics } from './scenic'
 const venueColumns = ['name', 'view', 'labels', 'yuan', 'hours', 'intro'] as const
 type Venues = ReturnType<typeof table<(typeof venueColumns)[number]>>
 
+/** The type code of a venue, by the first of these words in its name or labels. */
+const venueTypes = {
+  recreation: { 俱乐部: '080310', 音乐现场: '080304', 户外: '080309', '': '080300' },
+  mall: { 购物中心: '060101', 特产: '060104', 市集: '060102', '': '060100' },
+}
+
 const venues = (kind: 'recreation' | 'mall', rows: Venues) =>
   rows.map((row) => {
     const [data] = entry(kind, row)
@@ -13,6 +19,9 @@ const venues = (kind: 'recreation' | 'mall', rows: Venues) =>
     return {
       ...data,
       cover,
+      type: Object.entries(venueTypes[kind]).find(([word]) =>
+        (row.name + row.labels).includes(word),
+      )?.[1],
       storeName: data.name,
       coverPath: cover,
       detailPath: [cover, viewOf(row, `${data.id}-1`), viewOf(row, `${data.id}-2`)],
@@ -121,13 +130,11 @@ const stationRows = table(
 `,
 )
 
-const stationTypes = ['机场', '火车站', '汽车站', '码头']
-
 export const stations = stationRows.map((row) => {
   const [data] = entry('traffic', { ...row, labels: row.type })
   return {
     ...data,
-    type: `0${stationTypes.indexOf(row.type) + 1}`,
+    type: row.type === '机场' ? '03' : '02',
     indexImage: data.cover,
     image: album('station', data.id),
     businessStartTime: row.open,
@@ -200,6 +207,8 @@ export const carParks = famous.map((spot, index) => {
     image: album('park', data.id),
     businessTime: '06:00-22:00',
     spaces,
+    /** 1 underground, 2 on the ground. */
+    type: index % 3 === 1 ? 1 : 2,
     labelList: placeLabels(data.labels),
   }
 })

@@ -1,13 +1,26 @@
+import { world } from '.'
 import { homeConfigOf, launchAdvert } from './home'
 import { myConfig } from './myCentre'
 
 const hotWords = ['鲸歌崖', '亲子', '美食', '古镇', '日出', '民宿', '特产', '夜游', '海滨', '文创']
+
+const idsOf = (rows: { id: string }[]) => rows.map(({ id }) => id)
+
+const trafficConfig = {
+  trafficModel: 'manual',
+  dataList: [...new Set(world.traffic.map(({ type }) => type))].map((type) => ({
+    type,
+    ids: idsOf(world.traffic.filter((place) => place.type === type)),
+  })),
+}
 
 /** What the operators configure, by key; some differ by area. */
 export const properties: Record<string, (areaCode?: string) => unknown> = {
   sharePage: () => ({ copywriting: '山海有约，一起去看看', img: '' }),
   myConfig: () => myConfig,
   appOpenPage: () => launchAdvert,
+  trafficConfig: () => trafficConfig,
+  travelConfig: () => ({ travelModel: 'manual', ids: idsOf(world.travel) }),
   homeConfig: homeConfigOf,
   searchConfig: () => hotWords.map((value) => ({ value })),
 }

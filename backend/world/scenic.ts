@@ -22,6 +22,7 @@ const rows = table(
 百灯巷骑楼街 | 景区 | 4 | 全天开放 | 0 | scenic/watertown night | 古镇 夜游 | 百年骑楼连成一条不怕下雨的街，楼下卖酒酿和旧书，楼上晾着花被单。天一黑，一百盏灯笼依次亮起。
 澜川啤酒花工坊 | 工业旅游 | 3 | 09:00-17:30 | 48 | village/fields day | 亲子 工业遗存 | 从一朵啤酒花到一杯鲜啤，只隔着一条能走进去的生产线。终点有刚打出来的头道原浆，未成年人换成麦芽汽水。
 千帆水上运动中心 | 体育场馆 | 0 | 08:30-17:00 | 120 | scenic/coast day | 帆船 皮划艇 | 内湾水面平得像缎子，第一次摸舵的人也能在教练身边开出港去。
+帆影渔村 | 乡村 | 0 | 全天开放 | 0 | village/hamlet dusk | 渔村 民宿 | 离城二十分钟，日子慢了二十年。傍晚船一靠岸，家家的烟囱就知道今晚吃什么。
 # 汐屿市
 七星岛灯塔群 | 景区 | 5 | 07:00-19:00 | 95 | scenic/coast dusk | 海岛 日落 | 七座岛，七座灯塔，颜色没有一座相同。船票一日通用，岛与岛之间二十分钟一班。
 退潮滩 | 景区 | 4 | 随潮汐开放 | 30 | scenic/coast day | 海滨 亲子 | 每天两次，海把两公里的滩涂借给岸上的人。蛏子、花蛤和小螃蟹都在沙子下面等你。
@@ -84,6 +85,7 @@ export const scenics = rows.map((row) => {
   const [typeId = '', labelType] = types[row.type] ?? []
   const [data, rnd] = entry('scenic', row, { labelType })
   const cover = viewOf(row, data.id)
+  const [openStartTime, openEndTime] = row.hours.split('-')
   return {
     ...data,
     address: data.countyName + data.address,
@@ -95,6 +97,8 @@ export const scenics = rows.map((row) => {
     scenicLevel: `0${row.level}`,
     areaTag: data.labels.map((label) => label.name),
     openTimeText: row.hours,
+    openStartTime,
+    openEndTime,
     /** Fen; 0 where nobody asks for a ticket. */
     minPrice: Number(row.yuan) * 100,
     /** Guide maps exist for the famous spots. */

@@ -1,5 +1,6 @@
 import { PROVINCE_CODE, type SampleCity } from '../cities'
 import { inDays, picture, table } from '../entry'
+import { hotels } from '../hotels'
 import { world } from '../index'
 import { best, LAST, of, opening, tile } from './picks'
 import { menu, shelves } from './themes'
@@ -114,13 +115,13 @@ const sections: Record<string, (city: SampleCity, page: CityPage) => Widget[]> =
     cube(formOf(page.home), of(world.scenic, city).slice(0, 3).map(tile)),
   ],
   food: (city, { food }) => [title(food), content(chosen(of(world.delicious, city), 'twoList'))],
-  stays: (city, { stays }) => [title(stays), content(chosen(of(world.hotel, city)))],
+  stays: (city, { stays }) => [title(stays), content(chosen(of(hotels, city)))],
   table: (city, { food, stays }) => [
     title(food, stays),
     groups({
       吃什么: chosen(of(world.delicious, city), 'twoList'),
       去哪吃: chosen(of(world.business, city)),
-      住哪里: chosen(of(world.hotel, city)),
+      住哪里: chosen(of(hotels, city)),
       玩什么: chosen([...of(world.recreation, city)]),
     }),
   ],

@@ -1,5 +1,6 @@
 import { cities, PROVINCE_CODE, type SampleCity } from '../cities'
 import { picture } from '../entry'
+import { hotels } from '../hotels'
 import { image } from '../images'
 import { world } from '../index'
 import { labelsOf } from '../labels'
@@ -89,7 +90,7 @@ export function dawn(): Widget[] {
     title('值得早起的风景'),
     content(chosen(['迎日角', '鲸歌崖', '拾云顶', '雾凇河谷', '白鹤湿地'].map(spotNamed), 'cross')),
     title('枕边就是日出'),
-    content(chosen(world.hotel.filter((one) => /日出|海景房|山景房/.test(tags(one))).slice(0, 3))),
+    content(chosen(hotels.filter((one) => /日出|海景房|山景房/.test(tags(one))).slice(0, 3))),
     title('天亮前的影像'),
     films(world.video.filter(({ name }) => /云海延时|白鹤归来|迎着太阳/.test(name))),
     spacedTitle('给早起的人', '一只盲盒，装着一座城的早晨'),
@@ -159,7 +160,7 @@ export function postRoadSite(): [Widget[], Widget[]] {
       title('沿途停下来', '每十里一座驿站'),
       content(chosen(['古驿道', '雁回大峡谷', '石屋村', '松风寺'].map(spotNamed), 'cross')),
       title('今晚住哪一站'),
-      content(chosen(of(world.hotel, city))),
+      content(chosen(of(hotels, city))),
       title('走过的人说'),
       content(
         all('strategy', PROVINCE_CODE, { lineType: 'waterfall', labels: walks('徒步 慢旅行') }),

@@ -1,7 +1,9 @@
 import { type AppPage, pageJump } from '../appPages'
 import { PROVINCE_CODE } from '../cities'
 import type { picture } from '../entry'
+import { hotels } from '../hotels'
 import { world } from '../index'
+import { stations } from '../places'
 import { postRoad, spotNamed } from './picks'
 import {
   all,
@@ -16,7 +18,7 @@ import {
   type Widget,
 } from './widgets'
 
-/** A row of ways into the search pages, each with its icon. */
+/** A row of ways into the search and map pages, each with its icon. */
 const searches = (colors: [string, string], entries: Partial<Record<AppPage, string>>) =>
   icons(
     Object.entries(entries).map(([name, icon]) => ({
@@ -44,7 +46,7 @@ export const themes: {
     icon: 'mountains-fill',
     colors: ['6fdbec', '2fb4cb'],
     scene: ['scenic', 'theme-scenic', { wide: true, time: 'dawn', subject: 'mountains' }],
-    line: '四十八处风景，先从近的去',
+    line: '四十九处风景，先从近的去',
     body: () => [
       searches(['6fdbec', '2fb4cb'], {
         找景区: 'magnifying-glass-bold',
@@ -64,7 +66,7 @@ export const themes: {
     colors: ['ffc36f', 'ff9550'],
     scene: ['hotel', 'theme-hotel', { wide: true }],
     line: '窗外是什么，今晚就梦见什么',
-    body: () => [content(chosen(world.hotel))],
+    body: () => [content(chosen(hotels))],
   },
   {
     id: 5503,
@@ -166,6 +168,13 @@ export const themes: {
     scene: ['shop', 'theme-shops', { wide: true }],
     line: '老街、市集，和散场后的夜',
     body: () => [
+      searches(['f5cd6b', 'dea12e'], {
+        购物: 'shopping-bag-fill',
+        娱乐: 'microphone-stage-fill',
+        乡村: 'barn-fill',
+        旅行社: 'suitcase-rolling-fill',
+        周边: 'map-trifold-fill',
+      }),
       groups({
         市集老街: all('mall', PROVINCE_CODE),
         玩到天黑: all('recreation', PROVINCE_CODE),
@@ -181,8 +190,15 @@ export const themes: {
     scene: ['station', 'theme-traffic', { wide: true }],
     line: '到了站，风景就开始了',
     body: () => [
+      searches(['a5c3d8', '6a93b0'], {
+        交通: 'car-fill',
+        停车场: 'letter-circle-p-fill',
+        卫生间: 'toilet-fill',
+        出入口: 'door-open-fill',
+        景区: 'mountains-fill',
+      }),
       groups({
-        车站码头: all('traffic', PROVINCE_CODE),
+        车站码头: chosen(stations),
         停车场: all('park', PROVINCE_CODE),
         景区入口: all('exit', PROVINCE_CODE),
       }),
