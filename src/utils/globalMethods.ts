@@ -103,15 +103,6 @@ export const $visit = () => report('/magic-visit-pv/addmark')
 export const $userVisit = (record: Record<string, unknown>) =>
   report('/userVisit/visit', { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
 
-/** Adds one view or one share to a content's counters. */
-export const $detailWatchShare = (action: 'watch' | 'share', type: number, sourceId: string) =>
-  report(`${processEnv.SCENIC_API}/collection/${action}`, {
-    status: 1,
-    type,
-    sourceId,
-    velmoUser: useMainStore().userInfo.id,
-  })
-
 /** Opens the product detail page, which lays itself out by the business type. */
 export async function $productDetail(item: { id: string }, isPush = true) {
   await showLoading('加载中')

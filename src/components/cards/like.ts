@@ -1,24 +1,21 @@
 import { shallowReactive } from 'vue'
-import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
+import { collectionType, setLike } from '@/subjects/collections/api'
+import { flipped, type MarkState, stateOf } from '@/subjects/collections/marks'
 import type { CultureRecord } from '@/subjects/content/api'
+import { ask } from '@/utils/ask'
 import { $goLogin } from '@/utils/globalMethods'
-import { $http, succeeded } from '@/utils/http'
-
-interface Like {
-  liked: boolean
-  count: number
-}
+import { tellSilentFailure } from '@/utils/http'
 
 /**
  * What a visitor's taps changed since a record arrived. A list that is loaded again brings new
  * records, which know it themselves.
  */
-const changed = shallowReactive(new WeakMap<CultureRecord, Like>())
+const changed = shallowReactive(new WeakMap<CultureRecord, MarkState>())
 const running = new WeakSet<CultureRecord>()
 
-export const likeOf = (record: CultureRecord): Like =>
-  changed.get(record) ?? { liked: Boolean(record.liked), count: record.thumbsUpNum ?? 0 }
+export const likeOf = (record: CultureRecord): MarkState =>
+  changed.get(record) ?? stateOf({ active: record.liked, count: record.thumbsUpNum })
 
 /** Likes a culture content, or takes the like back. */
 export async function toggleLike(record: CultureRecord) {
@@ -26,17 +23,17 @@ export async function toggleLike(record: CultureRecord) {
   if (!token) return $goLogin().catch(() => {})
   if (running.has(record)) return
   running.add(record)
-  const { liked, count } = likeOf(record)
+  const next = flipped(likeOf(record))
   try {
-    const reply = await $http.post(`${processEnv.SCENIC_API}/collection/like`, {
-      type: 5,
+    await ask(setLike, {
+      type: collectionType.culture,
       sourceId: record.id,
-      status: liked ? 0 : 1,
+      status: next.active ? 1 : 0,
       velmoUser: userInfo.id,
     })
-    if (succeeded(reply)) changed.set(record, { liked: !liked, count: count + (liked ? -1 : 1) })
-  } catch {
-    // The client has shown why.
+    changed.set(record, next)
+  } catch (failure) {
+    tellSilentFailure(failure)
   } finally {
     running.delete(record)
   }

@@ -19,10 +19,3 @@ export interface FollowCounts {
   fansCount?: number
   likedCount?: number
 }
-
-export interface Favourite {
-  id: string
-  indexImg?: string
-  title?: string
-  profile?: string
-}
