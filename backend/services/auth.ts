@@ -40,6 +40,7 @@ const auth = service({
       avatar,
       registerSort,
       isLogOut,
+      platformUserId: id,
       openId: `o${id}`,
       token: issueToken(phone, 'app', loginRound),
       merchantToken: issueToken(phone, 'shop', loginRound),

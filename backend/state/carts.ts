@@ -1,9 +1,15 @@
-import { state } from './sample'
+import { Refusal } from '../service'
+import { checkOnSale, productOf, skuOf } from './products'
+import { newId, state } from './sample'
+import { stockOf } from './stock'
 import type { User } from './users'
 
 export interface CartLine {
+  id: string
   productId: string
-  count: number
+  /** Empty for a product without SKUs. */
+  skuId: string
+  quantity: number
 }
 
 const carts = state(() => new Map<string, CartLine[]>())
@@ -12,4 +18,20 @@ export function cartOf({ id }: User) {
   const cart = carts().get(id) ?? []
   carts().set(id, cart)
   return cart
+}
+
+/** More of what is in the cart already joins its line. */
+export function putInCart(user: User, { productId, skuId, quantity }: Omit<CartLine, 'id'>) {
+  const product = productOf(productId)
+  if (product.businessTypeId !== '5') throw new Refusal('30005', '该商品不能加入购物车')
+  if (!Number.isInteger(quantity) || quantity < 1) throw new Refusal('30005', '购买数量有误')
+  checkOnSale(product)
+
+  const item = { productId, skuId: skuOf(product, skuId)?.skuId ?? '' }
+  const cart = cartOf(user)
+  const line = cart.find((one) => one.productId === productId && one.skuId === item.skuId)
+  const total = quantity + (line?.quantity ?? 0)
+  if (total > stockOf(item)) throw new Refusal('30002', '商品库存不足')
+  if (line) line.quantity = total
+  else cart.unshift({ id: newId(), ...item, quantity })
 }

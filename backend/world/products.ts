@@ -56,6 +56,8 @@ interface Offer {
   cover: string
   /** The same for a wide place. */
   banner?: string
+  /** What the pictures of goods show. */
+  subject?: string
   /** Also shown as labels. */
   labels?: string
   intro: string
@@ -92,6 +94,7 @@ function product(name: string, city: SampleCity, rank: number, offer: Offer) {
     sales: rnd.whole(30, 6800),
     stock: rnd.whole(40, 900),
     srcId: about?.id,
+    subject: offer.subject,
   } satisfies ProductRecord & Record<string, unknown>
 }
 
@@ -148,6 +151,7 @@ const goods = goodsRows.map((row) => {
     formerFen: Number(row.was) * 100,
     labels: row.labels,
     intro: row.intro,
+    subject: row.subject,
   }
   return product(row.name, row.city, row.rank, {
     ...offer,
@@ -156,21 +160,88 @@ const goods = goodsRows.map((row) => {
   })
 })
 
-const flashSale = {
+const tour = product('山海四日慢游（十二人小团）', placeOf(scenics[0] as Entry), 1, {
+  businessTypeId: 3,
+  category: '跟团游',
+  fen: 168_000,
+  formerFen: 198_000,
+  cover: picture('scenic', 'slow-tour', { subject: 'coast', time: 'dusk' }),
+  labels: '纯玩 含住宿',
+  intro: '从海边的日出走到山顶的云海，再到古镇歇一晚。每天只去两个地方，不进店，不赶路。',
+})
+
+const goodsId = (name: string) => idOf('goods', name)
+
+/** The products that each show one way of selling. */
+export const showcase = {
+  /** Day prices, time slots and named visitors. */
+  ticket: goodsId('拾云顶门票'),
+  /** Sold in daily hours, without a day of use. */
+  openTicket: goodsId('暖泉谷门票'),
+  /** A voucher with departure days and an itinerary. */
+  tour: tour.id,
+  /** No room on the fifth night from today. */
+  stay: goodsId('鲸歌崖海景酒店住宿券'),
+  /** Goods with nothing special. */
+  plain: goodsId('淡干虾皮 250克'),
+  skus: goodsId('百灯巷折叠灯笼'),
+  flashSale: goodsId('海棠果酱 三瓶装'),
+  /** Goes on sale two minutes after it is first looked at. */
+  opening: goodsId('青花茶具五件套'),
+  groupBuy: goodsId('桂花糕礼盒'),
+  resold: goodsId('石磨核桃油 500毫升'),
+  addOn: goodsId('墨溪小砚'),
+  memberPrice: goodsId('云雾绿茶 100克'),
+  shareReward: goodsId('灯塔小夜灯'),
+}
+
+const flashSale = ({ currentPrice }: { currentPrice: number }) => ({
   openSeckill: 1,
   seckillStartTime: inDays(0, '00:00:00'),
   seckillEndTime: inDays(3, '23:59:59'),
+  seckillPrice: Math.round(currentPrice * 0.0075) * 100,
+})
+
+type Sale = Partial<Omit<ProductRecord, 'labels' | 'businessTypeId'>>
+
+/** What the lists show of a product's way of selling. */
+function saleOf(one: ReturnType<typeof product>, index: number): Sale {
+  switch (one.id) {
+    case showcase.flashSale:
+      return flashSale(one)
+    case showcase.groupBuy:
+      return {
+        joinCollageActivity: 1,
+        collageActivityPrice: 3990,
+        useStartTime: inDays(-2, '00:00:00'),
+        useEndTime: inDays(30, '23:59:59'),
+      }
+    case showcase.resold:
+      return {
+        saleSubMchId: idOf('store', '拾云山货铺'),
+        cloudWarehousePrice: one.currentPrice - 800,
+        channelBasicPrice: 800,
+      }
+    case showcase.addOn:
+      return { openSeckill: 4 }
+    case showcase.shareReward:
+      return { distributionRewards: 5 }
+    case showcase.ticket:
+    case showcase.skus:
+      return { pointCost: 500 }
+  }
+  if (Object.values(showcase).includes(one.id)) return {}
+  return {
+    distributionRewards: index % 4 === 1 ? 5 : 0,
+    pointCost: index % 6 === 2 ? Math.round(one.currentPrice / 100) * 10 : 0,
+    ...(index % 11 === 4 && flashSale(one)),
+  }
 }
 
-/** Everything that is for sale, some of it in a flash sale. */
-export const products = [...tickets, ...stays, ...vouchers, ...goods].map((one, index) => ({
+/** Everything that is for sale, as the lists show it. */
+export const products = [...tickets, ...stays, ...vouchers, ...goods, tour].map((one, index) => ({
   ...one,
-  distributionRewards: index % 4 === 1 ? 5 : 0,
-  pointCost: index % 6 === 2 ? Math.round(one.currentPrice / 10) : 0,
-  ...(index % 11 === 4 && {
-    ...flashSale,
-    seckillPrice: Math.round(one.currentPrice * 0.0075) * 100,
-  }),
+  ...saleOf(one, index),
 }))
 
 export type Product = (typeof products)[number]

@@ -67,6 +67,8 @@ export interface UserInfo {
   avatar?: string
   token?: string
   merchantToken?: string
+  /** The user's id in the mall and the order centre. */
+  platformUserId?: string
   openId?: string
   /** 1: data of an earlier, cancelled account was restored. */
   isLogOut?: number
