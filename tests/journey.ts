@@ -4,9 +4,14 @@ import { Sample } from './sample'
 /** Codes of the sample backend for a request that it does not know and for a crash of its own. */
 const FAULTS = ['99404', '99500']
 
-/** Notes in `faults` an uncaught error and a request that nothing answers. */
+/** Notes in `faults` an error, uncaught or logged, and a request that nothing answers. */
 async function watch(page: Page, faults: string[]) {
   page.on('pageerror', (error) => faults.push(`uncaught: ${error.stack ?? error.message}`))
+  page.on('console', (message) => {
+    // The browser's own lines, such as that of a failed request, have no arguments.
+    if (message.type() === 'error' && message.args().length)
+      faults.push(`logged: ${message.text()}`)
+  })
   page.on('response', async (response) => {
     if (response.status() < 400) return
     const body = await response.json().catch(() => null)

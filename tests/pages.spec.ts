@@ -1,23 +1,41 @@
 import { existsSync } from 'node:fs'
 import { pageTable } from '../src/pageTable'
-import { expect, openLink, screen, test } from './journey'
-import { queries } from './queries'
+import { expect, test } from './journey'
+import { readQueries } from './walk/queries'
+import { variantsOf } from './walk/variants'
+import { startWalker } from './walk/walker'
 
-// Every page that exists opens from its link, without an error and with something to see.
-for (const { path } of pageTable.filter(({ path }) => existsSync(`src${path}.vue`))) {
-  test(`opens ${path}`, async ({ page }) => {
-    await openLink(page, path + (queries[path] ?? ''))
-    await expect(screen(page)).toBeVisible()
-    // Again where the page has led on to another one.
-    await expect(async () => {
-      const seen = await screen(page)
-        .locator('.page-scroll')
-        .evaluate(
-          (body) =>
-            (body.textContent ?? '').trim().length + body.querySelectorAll('img, video').length,
-        )
-      expect(seen).toBeGreaterThan(0)
-    }).toPass({ timeout: 5000 })
-    await page.waitForLoadState('networkidle')
+const visits = await readQueries()
+
+test.use({ contextOptions: { reducedMotion: 'reduce' } })
+test.describe.configure({ timeout: 240_000 })
+
+// Every page that exists opens from its link: a sensible one, hostile ones, and without services.
+for (const { path, overlay } of pageTable.filter(({ path }) => existsSync(`src${path}.vue`))) {
+  test(`walks ${path}`, async ({ page, sample, faults, baseURL = '' }) => {
+    const { query, user = '13800000002', prepare, leadsOn = overlay } = visits[path] ?? {}
+    const login = user ? await sample.logIn(user) : undefined
+    const prepared = await prepare?.({ sample, user: user ?? undefined, page })
+    const tokens = [login?.token, login?.merchantToken].flatMap((token) => token || [])
+    const walker = await startWalker(page, baseURL, tokens, faults)
+    const variants = variantsOf({ ...query, ...prepared })
+
+    const findings: string[] = []
+    for (const variant of variants) {
+      const sight = await walker.open(path, variant)
+      if (!sight && !leadsOn) faults.push(`left the app for ${page.url()}`)
+      if (sight && variant === variants[0]) {
+        const advice = "see its entry in its subject's queries.ts"
+        if (sight.route !== path && !leadsOn) faults.push(`led to ${sight.route}: ${advice}`)
+        if (sight.isAbsent) faults.push(`has nothing to show: ${advice}`)
+        if (process.env.AXE) await walker.checkAccess()
+      }
+      if (!faults.length) continue
+      const picture = test.info().outputPath(`${variant.name.replaceAll(' ', '-')}.png`)
+      await page.screenshot({ path: picture })
+      for (const fault of new Set(faults.splice(0))) findings.push(`${variant.name}: ${fault}`)
+    }
+    const pictures = `Pictures are in ${test.info().outputDir}`
+    expect(findings.length, [...findings, pictures].join('\n')).toBe(0)
   })
 }

@@ -1,0 +1,88 @@
+// These functions run in the browser, each by itself: they can use nothing from around them.
+
+declare global {
+  interface Window {
+    /** Short timers that have not run yet, such as the delay of a search. */
+    soonDue?: Set<number>
+  }
+}
+
+/** Runs before the app. It stands in for the services, since a route would switch the cache off. */
+export function equip() {
+  if (window !== top || !location.host) return
+  localStorage.setItem('getLocation_permission', '"authorized"')
+
+  const services = new URLSearchParams(location.search).get('services')
+  const send = fetch
+  window.fetch = async (address, request) => {
+    if (services === 'well' || !String(address).includes('/tarn-manage/'))
+      return send(address, request)
+    await new Promise((resolve) => setTimeout(resolve))
+    if (services === 'unreachable') throw new TypeError('Failed to fetch')
+    if (services === 'null') return Response.json({ errorCode: '00000', data: null })
+    return Response.json({ errorCode: '50000', message: '服务繁忙', data: null })
+  }
+
+  const due = new Set<number>()
+  const { setTimeout: start, clearTimeout: stop } = window as Window
+  // What sets timers for ever, such as an animation, is not waited for.
+  let patience = 60
+  Object.assign(window, {
+    soonDue: due,
+    setTimeout(work: (...values: unknown[]) => void, delay = 0, ...values: unknown[]) {
+      const timer = start(() => {
+        due.delete(timer)
+        work(...values)
+      }, delay)
+      if (delay <= 300 && patience-- > 0) due.add(timer)
+      return timer
+    },
+    clearTimeout(timer: number) {
+      due.delete(timer)
+      stop(timer)
+    },
+  })
+}
+
+/** What the visitor sees with the next frame. */
+export async function look() {
+  await new Promise(requestAnimationFrame)
+  const all = (selector: string, root: ParentNode = document) => [
+    ...root.querySelectorAll<HTMLElement>(selector),
+  ]
+  const isSeen = (element: Element) => {
+    if (!element.checkVisibility({ visibilityProperty: true })) return false
+    const { top, bottom, left, right } = element.getBoundingClientRect()
+    return bottom > Math.max(top, 0) && top < innerHeight && right > 0 && left < innerWidth
+  }
+  const hasText = (element: Element) =>
+    [...element.childNodes].some((node) => node instanceof Text && node.data.trim())
+
+  const body = all('.page-scroll').findLast(isSeen)
+  const asks = all('[role=dialog]:not(.van-toast)').some(isSeen)
+  const hasContent = (body ? all('*', body) : []).some(
+    (element) =>
+      (hasText(element) || element.matches('img, video, canvas, iframe, input, textarea')) &&
+      !element.closest('.navigation-bar, .tab-bar') &&
+      isSeen(element),
+  )
+  const spinner = all(
+    '[aria-busy=true], [aria-label^=加载中], [alt^=加载中], .van-loading, .van-skeleton',
+  ).find(isSeen)
+  const labels = all('input, textarea, [alt], [aria-label]')
+    .filter((element) => element.checkVisibility())
+    .flatMap((element) => [
+      (element as HTMLInputElement).value,
+      ...['placeholder', 'alt', 'aria-label'].map((name) => element.getAttribute(name)),
+    ])
+
+  return {
+    route: location.hash.slice(1).split('?')[0],
+    isBusy: Boolean(window.soonDue?.size),
+    // Behind a question the page may wait for the answer.
+    isBlank: !asks && !hasContent,
+    spinner: asks ? undefined : spinner?.outerHTML.slice(0, 120),
+    isAbsent: all('.absent').some(isSeen) || Boolean(body?.innerText.includes('没有加载出来')),
+    text: [document.body.innerText, ...labels].filter(Boolean).join('\n'),
+  }
+}

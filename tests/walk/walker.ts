@@ -1,0 +1,96 @@
+import { createRequire } from 'node:module'
+import type { Page, Request } from '@playwright/test'
+import type Axe from 'axe-core'
+import { pageUrl } from '../../src/platform/query'
+import { equip, look } from './inPage'
+import type { Variant } from './variants'
+
+type Sight = Awaited<ReturnType<typeof look>>
+
+/** Counted in frames and not in seconds, so that a loaded machine gets more time. */
+const FRAMES = { calm: 3, stuck: 360, restless: 3000 }
+const AWAITED = ['document', 'script', 'stylesheet', 'fetch', 'xhr']
+const NONSENSE = /.{0,30}(undefined|NaN|(?<![a-z])null(?![a-z])|\[object |Invalid Date).{0,30}/
+
+/** Opens link after link in one window, and notes in `faults` what no visitor may meet. */
+export async function startWalker(page: Page, home: string, tokens: string[], faults: string[]) {
+  const underWay = new Set<Request>()
+  let openings = 0
+  let isLeaving = false
+
+  page.on('request', (request) => {
+    const url = request.url()
+    if (url.startsWith(home)) {
+      if (AWAITED.includes(request.resourceType())) underWay.add(request)
+      return
+    }
+    const sent = JSON.stringify([url, request.headers(), request.postData()])
+    if (tokens.some((token) => sent.includes(token))) faults.push(`sent the token to ${url}`)
+  })
+  page.on('requestfinished', (request) => underWay.delete(request))
+  page.on('requestfailed', (request) => underWay.delete(request))
+  page.on('framenavigated', (frame) => {
+    // The requests of a document that is left are not always told to have ended.
+    if (frame === page.mainFrame() && isLeaving) underWay.clear()
+    if (frame.url().includes(`opening=${openings}&`)) isLeaving = false
+  })
+  page.on('dialog', (dialog) => {
+    faults.push('ran script from the link')
+    dialog.dismiss().catch(() => {})
+  })
+  await page.addInitScript(equip)
+
+  /** What is seen once the page has come to rest; undefined where it has left the app. */
+  async function rest() {
+    let sight: Sight | undefined
+    let idle = 0
+    let calm = 0
+    for (let frame = 0; frame < FRAMES.restless; frame++) {
+      // No answer comes from a document that is being replaced.
+      sight = await page.evaluate(look).catch((error) => {
+        if (page.isClosed()) throw error
+        return undefined
+      })
+      if (!page.url().startsWith(`${home}/?`)) return undefined
+      idle = !sight || sight.isBusy || underWay.size ? 0 : idle + 1
+      calm = idle && !sight?.isBlank && !sight?.spinner ? calm + 1 : 0
+      if (calm === FRAMES.calm || idle === FRAMES.stuck) return sight
+    }
+    faults.push(`never comes to rest: ${[...underWay].map((request) => request.url())}`)
+    return sight
+  }
+
+  /** Starts the app anew from a link, on a phone that remembers nothing but its login. */
+  async function open(route: string, { query, services = 'well' }: Variant) {
+    if (openings) {
+      if (!page.url().startsWith(home)) await page.goto('/')
+      await page.evaluate(() => localStorage.clear())
+    }
+    const link = `/?opening=${++openings}&services=${services}#${pageUrl(route, query)}`
+    isLeaving = true
+    await page.goto(link, { waitUntil: 'commit' })
+
+    const sight = await rest()
+    if (sight?.isBlank) faults.push('a blank screen')
+    if (sight?.spinner) faults.push(`an endless wait: ${sight.spinner}`)
+    const nonsense = sight?.text.match(NONSENSE)
+    if (nonsense) faults.push(`shows "${nonsense[0]}"`)
+    return sight
+  }
+
+  /** Notes the serious findings of the accessibility checker. */
+  async function checkAccess() {
+    await page.addScriptTag({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') })
+    const { violations } = await page.evaluate(() =>
+      (window as unknown as { axe: typeof Axe }).axe.run({
+        resultTypes: ['violations'],
+        iframes: false,
+      }),
+    )
+    for (const { id, impact, nodes } of violations)
+      if (impact === 'serious' || impact === 'critical')
+        faults.push(`${id}, ${nodes.length} times: ${nodes[0].html} ${nodes[0].failureSummary}`)
+  }
+
+  return { open, checkAccess }
+}
