@@ -45,8 +45,8 @@ export const test = base.extend<Fixtures>({
     expect(faults).toEqual([])
   },
   sample: [
-    async ({ context, request, baseURL = '' }, use) => {
-      const sample = new Sample(request, baseURL)
+    async ({ context, request, baseURL }, use) => {
+      const sample = new Sample(request, baseURL ?? '')
       await sample.connect(context)
       await use(sample)
       await sample.door('/forget')

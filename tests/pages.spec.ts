@@ -12,12 +12,12 @@ test.describe.configure({ timeout: 240_000 })
 
 // Every page that exists opens from its link: a sensible one, hostile ones, and without services.
 for (const { path, overlay } of pageTable.filter(({ path }) => existsSync(`src${path}.vue`))) {
-  test(`walks ${path}`, async ({ page, sample, faults, baseURL = '' }) => {
+  test(`walks ${path}`, async ({ page, sample, faults, baseURL }) => {
     const { query, user = '13800000002', prepare, leadsOn = overlay } = visits[path] ?? {}
     const login = user ? await sample.logIn(user) : undefined
     const prepared = await prepare?.({ sample, user: user ?? undefined, page })
     const tokens = [login?.token, login?.merchantToken].flatMap((token) => token || [])
-    const walker = await startWalker(page, baseURL, tokens, faults)
+    const walker = await startWalker(page, baseURL ?? '', tokens, faults)
     const variants = variantsOf({ ...query, ...prepared })
 
     const findings: string[] = []

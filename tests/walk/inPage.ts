@@ -82,7 +82,8 @@ export async function look() {
     // Behind a question the page may wait for the answer.
     isBlank: !asks && !hasContent,
     spinner: asks ? undefined : spinner?.outerHTML.slice(0, 120),
-    isAbsent: all('.absent').some(isSeen) || Boolean(body?.innerText.includes('没有加载出来')),
+    isAbsent: all('.absent').some(isSeen) || Boolean(body?.textContent.includes('没有加载出来')),
+    // biome-ignore lint/performance/useDomNodeTextContent: only what is drawn counts
     text: [document.body.innerText, ...labels].filter(Boolean).join('\n'),
   }
 }
