@@ -12,7 +12,7 @@ export function equip() {
   if (window !== top || !location.host) return
   localStorage.setItem('getLocation_permission', '"authorized"')
 
-  const services = new URLSearchParams(location.search).get('services')
+  const services = new URLSearchParams(location.search).get('services') ?? 'well'
   const send = fetch
   window.fetch = async (address, request) => {
     if (services === 'well' || !String(address).includes('/tarn-manage/'))

@@ -1,7 +1,7 @@
 import { createRequire } from 'node:module'
 import type { Page, Request } from '@playwright/test'
 import type Axe from 'axe-core'
-import { pageUrl } from '../../src/platform/query'
+import { stringifyQuery } from '../../src/platform/query'
 import { equip, look } from './inPage'
 import type { Variant } from './variants'
 
@@ -66,7 +66,7 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
       if (!page.url().startsWith(home)) await page.goto('/')
       await page.evaluate(() => localStorage.clear())
     }
-    const link = `/?opening=${++openings}&services=${services}#${pageUrl(route, query)}`
+    const link = `/?opening=${++openings}&services=${services}#${route}?${stringifyQuery(query)}`
     isLeaving = true
     await page.goto(link, { waitUntil: 'commit' })
 
