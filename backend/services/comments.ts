@@ -1,0 +1,56 @@
+import { type CommentNode, commentTree, createComment } from '../../src/subjects/comments/api'
+import { answer, paged, Refusal } from '../service'
+import { countOf, hasMarked } from '../state/collections'
+import { approvedOn, type WrittenComment, writtenComments } from '../state/comments'
+import { newId, review, stamp } from '../state/sample'
+
+export default [
+  answer(commentTree, (query, { user }) => {
+    const comments = approvedOn(query.businessId)
+    const below = (parentId: string): CommentNode[] =>
+      comments
+        .filter((one) => one.parentId === parentId)
+        .map(
+          ({ id, content, evaluateUserNickName, evaluateUserAvatar, evaluateTime, likeCount }) => ({
+            id,
+            parentId,
+            content: {
+              id,
+              content,
+              evaluateUserNickName,
+              evaluateUserAvatar,
+              evaluateTime,
+              liked: hasMarked(user, 'like', id) ? 1 : 0,
+              likeCount: likeCount + countOf('like', id),
+            },
+            children: below(id),
+          }),
+        )
+    return paged(below(''), query)
+  }),
+
+  answer(createComment, (body, call) => {
+    const user = call.login()
+    const { businessType, businessId, businessName, coverImg, parentId, content } = body
+    if (!content.trim()) throw new Refusal('00001', '评论内容不能为空')
+    const comment: WrittenComment = {
+      id: newId(),
+      userId: user.id,
+      businessType,
+      businessId,
+      businessName,
+      coverImg,
+      parentId,
+      content,
+      evaluateUserNickName: body.evaluateUserNickName ?? user.nick,
+      evaluateUserAvatar: body.evaluateUserAvatar ?? user.avatar,
+      evaluateTime: stamp(),
+      likeCount: 0,
+      auditStatus: 1,
+    }
+    writtenComments().push(comment)
+    review(content, (isApproved) => {
+      comment.auditStatus = isApproved ? 2 : 3
+    })
+  }),
+]

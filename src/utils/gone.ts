@@ -1,0 +1,36 @@
+import { showModal } from '@/platform/dialog'
+import { onShow, usePage } from '@/platform/lifecycle'
+import { leavePage } from '@/platform/pageStack'
+
+/** A record that was taken off counts as none; one without a status is there. */
+export const unlessOff = <T extends { status?: number | string | null }>(
+  record: T | null | undefined,
+) => (String(record?.status) === '0' ? null : record)
+
+interface Options {
+  title?: string
+  /** The way out; by default one page back, or home where there is none. */
+  leave?: () => unknown
+}
+
+/**
+ * For the `gone` of `useLoad`: tells the visitor that the page's content is gone and leads away.
+ * A page that is covered by then says it when it returns.
+ */
+export function useGone(content: string, { title = '提示', leave }: Options = {}) {
+  const page = usePage()
+  let state: 'there' | 'gone' | 'telling' = 'there'
+
+  async function tell() {
+    if (state !== 'gone' || !page.isShown) return
+    state = 'telling'
+    await showModal({ title, content, showCancel: false, confirmText: '我知道了' })
+    await (leave ? leave() : leavePage(page))
+  }
+  onShow(tell)
+
+  return () => {
+    if (state === 'there') state = 'gone'
+    return tell()
+  }
+}

@@ -1,0 +1,34 @@
+import { showActionSheet, showModal } from '@/platform/dialog'
+import { storage } from '@/platform/storage'
+import { makePhoneCall } from '@/platform/system'
+
+const PERMISSION = 'callPhone_permission'
+
+/** The numbers in a text; each service parts them in its own way. */
+export const phonesOf = (text: string | null | undefined, separator: string) =>
+  (text ?? '')
+    .split(separator)
+    .map((number) => number.trim())
+    .filter(Boolean)
+
+async function choose(numbers: readonly string[]) {
+  if (numbers.length < 2) return numbers[0]
+  const index = await showActionSheet([...numbers])
+  return index === null ? undefined : numbers[index]
+}
+
+const consents = async () =>
+  storage.get(PERMISSION) === 'authorized' ||
+  showModal({
+    title: '申请拨打电话',
+    content: '使用电话功能直接拨打电话',
+    confirmText: '允许拨打',
+  })
+
+/** Calls a number, or the one that the visitor picks of several. The first call asks for consent. */
+export async function callPhone(numbers: string | readonly string[] | null | undefined) {
+  const number = await choose(typeof numbers === 'string' ? [numbers] : (numbers ?? []))
+  if (!number || !(await consents())) return
+  makePhoneCall(number)
+  storage.set(PERMISSION, 'authorized')
+}

@@ -1,0 +1,26 @@
+import { onShareAppMessage, usePage } from '@/platform/lifecycle'
+import type { ShareCard } from '@/platform/pageStack'
+import { pageUrl, stringifyQuery } from '@/platform/query'
+import { processEnv } from '@/process.env'
+import { $appShare } from './globalMethods'
+
+/** Gives a page its share card, by default with its own address; answers what shares it on a tap. */
+export function useShare(content: () => ShareCard | undefined) {
+  const page = usePage()
+  const card = () => ({ path: pageUrl(page.path, page.options), ...content() })
+  onShareAppMessage(card)
+  return () => $appShare(card())
+}
+
+export type CodePath =
+  | '/strategyCode?'
+  | '/newsCode?'
+  | '/scenicCode?'
+  | '/activityCode?'
+  | '/cultureCode?'
+  | '/linesCode?'
+  | '/pmsCode?'
+
+/** The public link of an item, which the code on its poster carries. */
+export const codeLink = (path: CodePath, query: Record<string, unknown>) =>
+  `${processEnv.VISIT_HOST}/${processEnv.API_CENTER}${path}${stringifyQuery(query)}`
