@@ -1,4 +1,4 @@
-import { reading } from '../../utils/endpoint'
+import { type PageRequest, reading } from '../../utils/endpoint'
 
 /** A product as the product lists deliver it; amounts in fen. */
 export interface ProductRecord {
@@ -268,3 +268,50 @@ export const storeDetail = reading<{ id: string }, StoreDetail>(
   'KVT_API',
   '/merchant/app/subMch/queryForDetail',
 )
+
+export interface TripRecord {
+  /** Names its icon; "hotel", "scenic" and "spot" have a card. */
+  tripType?: string
+  tripTime?: string
+  tripName: string
+  remark?: string
+  /** A `TripTarget` as JSON text. */
+  json?: string
+}
+
+export interface TripTarget {
+  hotel?: { id?: string; dataSource?: number | string }
+  scenicId?: string
+  spotId?: string
+}
+
+export interface TouristRouteDay {
+  day: number
+  name: string
+  /** The sights of the day. */
+  scenicSpot?: string
+  tripList?: TripRecord[]
+}
+
+export const touristRoute = reading<{ id: string }, TouristRouteDay[]>(
+  'KVT_API',
+  '/serviceproduct/coupon/weixin/queryTouristRouteListByProductId',
+)
+
+/** A product among others of its store. */
+export interface StoreProduct
+  extends Pick<ProductDetail, 'id' | 'mchId' | 'subMchId' | 'name' | 'currentPrice'> {
+  indexCoverUrl?: string
+  productCoverUrl?: string
+  coverUrl?: string
+}
+
+export interface SortItem {
+  column: string
+  asc: boolean
+}
+
+export const productsOfStore = reading<
+  PageRequest & { subMchId: string; status: 1; orderByItems: SortItem[] },
+  { list: StoreProduct[]; total: number }
+>('KVT_API', '/serviceproduct/product/weixin/queryForListBySubMchId')

@@ -1,9 +1,19 @@
+import { processEnv } from '@/process.env'
 import { parseDate } from '@/utils/date'
-import { showSharedBadge } from '@/utils/filters'
-import type { ProductRecord } from './api'
+import { price, showSharedBadge } from '@/utils/filters'
+import type { MemberInfo } from '../member/api'
+import type { ProductDetail, ProductRecord, Stock } from './api'
 
 /** Names of the flash-sale price by the kind of the sale. */
 const SECKILL_NAMES: Record<number, string> = { 1: '秒杀价', 2: '限时折扣价', 3: '抢购价' }
+
+export const businessType = { ticket: '1', voucher: '3', hotel: '4', goods: '5' } as const
+
+/** Some records have the type as a text, others as a number. */
+export const isOfType = (
+  { businessTypeId }: { businessTypeId?: string | number },
+  type: keyof typeof businessType,
+) => String(businessTypeId) === businessType[type]
 
 type Time = string | undefined
 type FlashSale = Pick<ProductRecord, 'openSeckill' | 'seckillStartTime' | 'seckillEndTime'>
@@ -24,6 +34,9 @@ const isWithin = (now: number, start: Time, end: Time) =>
   now < parseDate(end as string).getTime()
 
 export const seckillName = ({ openSeckill = 0 }: FlashSale) => SECKILL_NAMES[openSeckill] ?? ''
+
+/** The name of the sale itself: "秒杀". */
+export const seckillLabel = (product: FlashSale) => seckillName(product).replace(/价$/, '')
 
 export const isSeckill = (product: FlashSale, now = Date.now()) =>
   seckillName(product) !== '' && isWithin(now, product.seckillStartTime, product.seckillEndTime)
@@ -64,3 +77,62 @@ export function salePrice(product: Priced, now = Date.now()): SalePrice {
 /** Whether a product in a list wears the share-to-earn badge. */
 export const isShareRewarded = (product: Offer & { distributionRewards?: number }) =>
   !isResold(product) && showSharedBadge(product)
+
+/** Fen, maybe with a fraction, as yuan without trailing zeros: 17.99 */
+export const mPrice = (fen = 0) => Math.round(fen) / 100
+
+/** What a member pays for `fen`, unrounded; 0 where that is no other price. */
+export function memberCurrentPrice(
+  fen: number,
+  { memberDiscount, memberDiscountList }: Pick<ProductDetail, `memberDiscount${'' | 'List'}`>,
+  { gradeId }: MemberInfo = {},
+) {
+  if (!gradeId || memberDiscount !== 2) return 0
+  const discount = memberDiscountList
+    ?.find(({ source }) => source === processEnv.SOURCE)
+    ?.memberDiscount?.find((entry) => entry.gradeId === gradeId)?.discount
+  const reduced = (fen * (discount ?? 0)) / 100
+  return reduced === fen ? 0 : reduced
+}
+
+export const SOLD_OUT = '已售罄'
+
+/** The stock of the chosen SKU, else of the product, as a text. */
+export function getSurplusNum(product: Stock, sku?: Stock) {
+  const { repertoryType, surplusNum } = sku ?? product
+  const left = Number(surplusNum ?? -1)
+  if (repertoryType === 0 || left > 999) return '剩余 999+'
+  if (left > 0) return `剩余 ${left}`
+  return sku || left === 0 ? SOLD_OUT : '剩余 999+'
+}
+
+export const soldText = (count = 0) =>
+  count > 0 ? `已售 ${count > 99_999 ? '99999+' : count}` : ''
+
+type Shared = GroupBuy & Pick<ProductDetail, 'shareAmount' | 'authed'>
+
+/** What a sharer earns when a friend buys, in yuan; empty for nothing. */
+export function shareAward(product: Shared, now = Date.now()) {
+  const fen = product.authed === 1 ? 0 : (product.shareAmount ?? 0)
+  return fen >= 10 && !isCollageActivity(product, now) ? price(fen) : ''
+}
+
+/** How the visitor came to a product. */
+export interface Arrival {
+  shareUserId?: string
+  /** The mystery box whose prize is being redeemed. */
+  boxOrderId?: string
+}
+
+/** The cart knows no special price, and would lose the sharer's reward. */
+export const canAddCart = (
+  product: Shared & FlashSale & Pick<ProductDetail, 'businessTypeId'>,
+  { shareUserId, boxOrderId }: Arrival,
+  now = Date.now(),
+) =>
+  isOfType(product, 'goods') &&
+  product.authed !== 1 &&
+  !(shareUserId && shareAward(product, now)) &&
+  !isSeckill(product, now) &&
+  !isCollageActivity(product, now) &&
+  !boxOrderId
