@@ -1,6 +1,6 @@
-import type { UserInfo } from '../../src/subjects/member/api'
+import { appLogin, captchaPuzzle, checkCaptcha, sendLoginCode } from '../../src/subjects/login/api'
 import { isMobile } from '../../src/utils/validate'
-import { issueToken, Refusal, service } from '../service'
+import { answer, door, issueToken, Refusal } from '../service'
 import { answerOf, newPuzzle, solve, usePass } from '../state/captcha'
 import { userOf } from '../state/users'
 
@@ -15,18 +15,18 @@ export function checkCode(code: unknown) {
   if (code !== CODE) throw new Refusal('20002', '验证码错误，请重新输入')
 }
 
-const auth = service({
-  '/captcha/puzzle': () => newPuzzle(),
-  '/captcha/check': ({ id, x }: { id: string; x: number }) => {
+export default [
+  answer(captchaPuzzle, () => newPuzzle()),
+  answer(checkCaptcha, ({ id, x }) => {
     const pass = solve(id, x)
     if (!pass) throw new Refusal('20003', '验证失败')
     return pass
-  },
-  '/sms/sendAppLoginPhoneCode': ({ phone, captchaInfo }: Record<string, unknown>) => {
+  }),
+  answer(sendLoginCode, ({ phone, captchaInfo }) => {
     checkPhone(phone)
     if (!usePass(captchaInfo)) throw new Refusal('20004', '请先完成滑动验证')
-  },
-  '/auth/appLogin': ({ phone, phoneCode }: { phone: string; phoneCode: string }): UserInfo => {
+  }),
+  answer(appLogin, ({ phone, phoneCode }) => {
     checkPhone(phone)
     checkCode(phoneCode)
     const user = userOf(phone)
@@ -45,12 +45,7 @@ const auth = service({
       token: issueToken(phone, 'app', loginRound),
       merchantToken: issueToken(phone, 'shop', loginRound),
     }
-  },
-})
-
-/** Tells a test where the piece of a puzzle belongs. */
-const captchaDoor = service({
-  '/captcha': ({ id }: { id: string }) => ({ x: answerOf(id) }),
-})
-
-export default [...auth('velmo-app'), ...captchaDoor('sample')]
+  }),
+  // Tells a journey where the piece of a puzzle belongs.
+  door('/captcha', ({ id }: { id: string }) => ({ x: answerOf(id) })),
+]

@@ -1,9 +1,5 @@
-import { type Call, service } from '../service'
+import { cartCount } from '../../src/subjects/carts/api'
+import { answer } from '../service'
 import { cartOf } from '../state/carts'
 
-const carts = service({
-  '/serviceproduct/weixin/shopping-card/queryProductNumber': (_: unknown, { login }: Call) =>
-    cartOf(login()).length,
-})
-
-export default [...carts('kvt')]
+export default [answer(cartCount, (_, call) => cartOf(call.login()).length)]

@@ -1,9 +1,21 @@
-import type { ScenicRecord } from '../../src/subjects/content/api'
-import { type Call, service } from '../service'
+import {
+  type AreaRecord,
+  appScenicCalls,
+  type ContentFilter,
+  type ContentRequest,
+  contentCalls,
+  type DetailRequest,
+  labelList,
+  newsList,
+  type ScenicRecord,
+  scenicList,
+} from '../../src/subjects/content/api'
+import type { Endpoint, Paged } from '../../src/utils/endpoint'
+import { answer, type Call } from '../service'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
-import { listOf, type Order, orders, type Query, type SelectOptions } from './lists'
+import { listOf, type Order, orders, retold, type SelectOptions } from './lists'
 
 const { best, near, newest, oldest } = orders
 const nearOrBest = { 1: best, 2: near }
@@ -28,15 +40,13 @@ const scenicOptions: SelectOptions<Scenic> = {
     (!hasSpotOrRoute || spot.smartGuideType > 0),
   // Only these two orders exist, whatever columns a request names.
   asked: ({ orderByItems }) => {
-    if (!Array.isArray(orderByItems) || !orderByItems.length) return undefined
+    if (!orderByItems?.length) return undefined
     return orderByItems[0]?.column === 'distance' ? near : guidesFirst
   },
 }
 
 const scenics = listOf(world.scenic, scenicOptions)
 const headlines = listOf(world.news, { usual: newest })
-
-type List = Record<'page' | 'areas' | 'detail', (query: Query, call: Call) => unknown>
 
 const media = listOf(world.media, {
   sorts: byDate,
@@ -50,54 +60,23 @@ const withHost = <T extends { url: string }>(one: T, { context }: Call) => ({
   url: new URL(one.url, context.req.header('origin') ?? context.req.url).href,
 })
 
-/** The lists of the content service, each with the address of its pages. */
-const lists: Record<string, List> = {
-  '/culture-content/queryForPage': listOf(world.culture, { sorts: nearOrBest }),
-  '/app-course/queryForPage': listOf(world.course, {
-    sorts: { 1: best, 2: newest, 3: newest, 4: oldest },
-  }),
-  '/delicious-food/queryForPage': listOf(world.delicious, { sorts: nearOrBest }),
-  '/activity/queryForPage': listOf(world.local, { sorts: nearOrBest }),
-  '/dynamics/queryForPage': headlines,
-  '/biz-video/queryForPage': listOf(world.video, { sorts: byDate }),
-  '/shortVideo/queryForPage': listOf(world.ugcvideo),
-  '/stream-media/queryForPage': {
-    areas: media.areas,
-    page(query, call) {
-      const { records, total } = media.page(query, call)
-      return { records: records.map((one) => withHost(one, call)), total }
-    },
-    detail(query, call) {
-      const one = media.detail(query, call)
-      return one && withHost(one, call)
-    },
+/** The three calls that a kind of content has. */
+const answerAll = <Row, Detail>(
+  calls: {
+    page: Endpoint<ContentRequest, Paged<Row>>
+    areas: Endpoint<ContentFilter, AreaRecord[]>
+    detail: Endpoint<DetailRequest, Detail>
   },
-  '/foodmap/pageList': listOf(world.business, { sorts: nearOrBest }),
-  '/entertainment/pageList': listOf(world.recreation, { sorts: nearOrBest }),
-  '/shopping/pageList': listOf(world.mall, { sorts: nearOrBest }),
-  '/traffic/queryAppPage': listOf(world.traffic, {
-    sorts: nearOrBest,
-    keep: (station, { types }) => fitsAny(types, station.type),
-  }),
-  '/travelAgency/queryAppPage': listOf(world.travel, { sorts: nearOrBest }),
-  '/strategy/queryForPage': listOf(world.strategy, { sorts: nearOrBest }),
-  '/park-resource/queryAppPage': listOf(world.park, { sorts: nearOrBest }),
-  '/inOut-resource/queryAppPage': listOf(world.exit, { sorts: nearOrBest }),
-  '/business/revolutionary-relics/queryForPage': listOf(world.revolution, {
-    sorts: { 3: near, 4: best },
-    keep: (relic, { culturalType }) => fits(culturalType, relic.culturalType),
-  }),
-  '/self-guide-route/queryForPage': listOf(world.tour, {
-    sorts: nearOrBest,
-    keep: (route, { playDays }) => fits(playDays, route.playDays),
-  }),
-}
-
-const listCalls = Object.entries(lists).flatMap(([path, { page, areas, detail }]) => [
-  [path, page],
-  [path.replace(/[^/]+$/, 'queryAreaCodeList'), areas],
-  [path.replace(/[^/]+$/, 'queryForDetail'), detail],
-])
+  list: {
+    page: (query: ContentRequest, call: Call) => Paged<NoInfer<Row>>
+    areas: (query: ContentFilter) => AreaRecord[]
+    detail: (query: DetailRequest, call: Call) => NoInfer<Detail> | undefined
+  },
+) => [
+  answer(calls.page, list.page),
+  answer(calls.areas, list.areas),
+  answer(calls.detail, list.detail),
+]
 
 /** The content service calls some fields of a spot by names of its own. */
 const scenicRecord = (spot: Scenic): Scenic & ScenicRecord => ({
@@ -109,28 +88,68 @@ const scenicRecord = (spot: Scenic): Scenic & ScenicRecord => ({
 
 const labelTypes: Record<string, string> = { delicacies: 'delicious' }
 
-const content = service({
-  ...Object.fromEntries(listCalls),
-  '/scenic/queryForPage': (query: Query, call: Call) => {
-    const { records, total } = scenics.page(query, call)
-    return { records: records.map(scenicRecord), total }
-  },
-  '/scenic/queryForList': (query: Query, call: Call) => scenics.all(query, call).map(scenicRecord),
-  '/scenic/queryAreaCodeList': scenics.areas,
-  '/dynamics/queryForListNoAuth': headlines.all,
-  '/biz-label/queryForList': ({ labelIds, type }: { labelIds?: string[]; type?: string }) =>
+export default [
+  answerAll(contentCalls.culture, listOf(world.culture, { sorts: nearOrBest })),
+  answerAll(
+    contentCalls.course,
+    listOf(world.course, { sorts: { 1: best, 2: newest, 3: newest, 4: oldest } }),
+  ),
+  answerAll(contentCalls.delicious, listOf(world.delicious, { sorts: nearOrBest })),
+  answerAll(contentCalls.local, listOf(world.local, { sorts: nearOrBest })),
+  answerAll(contentCalls.news, headlines),
+  answerAll(contentCalls.video, listOf(world.video, { sorts: byDate })),
+  answerAll(contentCalls.ugcvideo, listOf(world.ugcvideo)),
+  answerAll(contentCalls.media, {
+    areas: media.areas,
+    page: (query, call) => retold(media.page(query, call), (one) => withHost(one, call)),
+    detail(query, call) {
+      const one = media.detail(query, call)
+      return one && withHost(one, call)
+    },
+  }),
+  answerAll(contentCalls.strategy, listOf(world.strategy, { sorts: nearOrBest })),
+  answerAll(
+    contentCalls.tour,
+    listOf(world.tour, {
+      sorts: nearOrBest,
+      keep: (route, { playDays }) => fits(playDays, route.playDays),
+    }),
+  ),
+
+  answerAll(contentCalls.business, listOf(world.business, { sorts: nearOrBest })),
+  answerAll(contentCalls.recreation, listOf(world.recreation, { sorts: nearOrBest })),
+  answerAll(contentCalls.mall, listOf(world.mall, { sorts: nearOrBest })),
+  answerAll(
+    contentCalls.traffic,
+    listOf(world.traffic, {
+      sorts: nearOrBest,
+      keep: (station, { types }) => fitsAny(types, station.type),
+    }),
+  ),
+  answerAll(contentCalls.travel, listOf(world.travel, { sorts: nearOrBest })),
+  answerAll(contentCalls.park, listOf(world.park, { sorts: nearOrBest })),
+  answerAll(contentCalls.exit, listOf(world.exit, { sorts: nearOrBest })),
+  answerAll(
+    contentCalls.revolution,
+    listOf(world.revolution, {
+      sorts: { 3: near, 4: best },
+      keep: (relic, { culturalType }) => fits(culturalType, relic.culturalType),
+    }),
+  ),
+
+  answer(contentCalls.scenic.page, (query, call) =>
+    retold(scenics.page(query, call), scenicRecord),
+  ),
+  answer(contentCalls.scenic.areas, scenics.areas),
+  answer(scenicList, (query, call) => scenics.all(query, call).map(scenicRecord)),
+  answer(appScenicCalls.page, scenics.page),
+  answer(appScenicCalls.areas, scenics.areas),
+  answer(appScenicCalls.all, scenics.all),
+
+  answer(newsList, headlines.all),
+  answer(labelList, ({ labelIds, type = '' }) =>
     allLabels().filter((label) =>
-      labelIds?.length
-        ? labelIds.includes(label.id)
-        : label.type === (labelTypes[type ?? ''] ?? type),
+      labelIds?.length ? labelIds.includes(label.id) : label.type === (labelTypes[type] ?? type),
     ),
-})
-
-/** The spots as the main app service lists them. */
-const scenicOfApp = service({
-  '/scenic/queryForPage': scenics.page,
-  '/scenic/queryForList': scenics.all,
-  '/scenic/queryAreaCodeList': scenics.areas,
-})
-
-export default [...content('scenic-api'), ...scenicOfApp('velmo-app')]
+  ),
+].flat()

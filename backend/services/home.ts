@@ -1,14 +1,9 @@
-import type { PageRequest } from '../../src/utils/endpoint'
-import { type Call, paged, service } from '../service'
+import { feedPage, feedPinned, feedRecommended, homePopup } from '../../src/subjects/home/api'
+import { answer, type Call, paged } from '../service'
 import { countOf, hasMarked } from '../state/collections'
 import { type Discovery, feedOf, pinnedOf, recommendedFor } from '../world/discovery'
 import { popupOf } from '../world/home'
-
-interface FeedRequest extends PageRequest {
-  /** Orders the feed; the app draws a new one for each start. */
-  index: number
-  areaCode: string
-}
+import { retold } from './lists'
 
 const personal =
   ({ user }: Call) =>
@@ -19,16 +14,15 @@ const personal =
   })
 
 /** The feed and the pop-up of the home tab; its other settings are server properties. */
-const home = service({
-  '/discovery/queryForPageMbUserRecommend': ({ areaCode }: FeedRequest, call: Call) =>
+export default [
+  answer(feedRecommended, ({ areaCode }, call) =>
     recommendedFor(areaCode, call.user?.id ?? '').map(personal(call)),
-  '/discovery/queryForPageWithTop': (query: FeedRequest, call: Call) =>
-    paged(pinnedOf(query.areaCode).map(personal(call)), query),
-  '/discovery/queryForPage': (query: FeedRequest, call: Call) => {
-    const { records, total } = paged(feedOf(query.areaCode, query.index), query)
-    return { records: records.map(personal(call)), total }
-  },
-  '/home-popup/selectOne': ({ areaCode }: { areaCode: string }) => popupOf(areaCode),
-})
-
-export default [...home('velmo-app')]
+  ),
+  answer(feedPinned, (query, call) =>
+    retold(paged(pinnedOf(query.areaCode), query), personal(call)),
+  ),
+  answer(feedPage, (query, call) =>
+    retold(paged(feedOf(query.areaCode, query.index), query), personal(call)),
+  ),
+  answer(homePopup, ({ areaCode }) => popupOf(areaCode)),
+]

@@ -1,16 +1,15 @@
-import { service } from '../service'
+import { contentCalls } from '../../src/subjects/content/api'
+import { answer } from '../service'
 import { hotels } from '../world/hotels'
 import { listOf, orders } from './lists'
 
-const hotelSearch = service({
-  '/hotel-search/searchHotels': listOf(hotels, {
-    sorts: {
-      1: orders.best,
-      3: (a, b) => a.price - b.price,
-      4: (a, b) => b.price - a.price,
-      5: orders.near,
-    },
-  }).page,
+const hotelSearch = listOf(hotels, {
+  sorts: {
+    1: orders.best,
+    3: (a, b) => a.price - b.price,
+    4: (a, b) => b.price - a.price,
+    5: orders.near,
+  },
 })
 
-export default [...hotelSearch('hotel-front-api')]
+export default [answer(contentCalls.hotel.page, hotelSearch.page)]

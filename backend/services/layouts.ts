@@ -1,9 +1,8 @@
-import { service } from '../service'
+import { layoutDetail, routeSite } from '../../src/subjects/layouts/api'
+import { answer } from '../service'
 import { layouts, routeSites } from '../world/layouts'
 
-const layoutPages = service({
-  '/route-index-shop/queryForDetail': ({ id }: { id: string }) => routeSites.get(String(id)),
-  '/appPage/details': ({ id }: { id: string }) => layouts.get(String(id)),
-})
-
-export default [...layoutPages('velmo-app')]
+export default [
+  answer(layoutDetail, ({ id }) => layouts.get(String(id))),
+  answer(routeSite, ({ id }) => routeSites.get(String(id))),
+]

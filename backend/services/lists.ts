@@ -1,12 +1,10 @@
-import type { AreaRecord } from '../../src/subjects/content/api'
+import type { AreaRecord, ContentRequest, DetailRequest } from '../../src/subjects/content/api'
+import type { Paged } from '../../src/utils/endpoint'
 import { type Call, paged } from '../service'
 import { personal } from '../state/collections'
 import { cities } from '../world/cities'
 import type { Entry } from '../world/entry'
 import { storyOf } from '../world/stories'
-
-/** What a list service is asked; the services name the same wishes in several ways. */
-export type Query = Record<string, unknown>
 
 /** An entry and how many metres it lies from the visitor, if the visitor's position is known. */
 export type Found<T> = T & { distance?: number }
@@ -37,7 +35,7 @@ export function metresBetween(
   return Math.round(6_371_000 * Math.hypot(x, y))
 }
 
-function positionOf(query: Query) {
+function positionOf(query: ContentRequest) {
   const [latitude] = given(query.currentLatitude, query.latitude)
   const [longitude] = given(query.currentLongitude, query.longitude)
   return latitude && longitude
@@ -55,7 +53,7 @@ const mentions = (entry: Entry, text: string) =>
     .split(/\s+/)
     .every((word) => textOf(entry).includes(word))
 
-export interface SelectOptions<T> {
+export interface SelectOptions<T, Query = ContentRequest> {
   /** What each sort code means. */
   sorts?: Record<string, Order<T>>
   /** The order of a query that asks for none. */
@@ -67,10 +65,10 @@ export interface SelectOptions<T> {
 }
 
 /** The rows that a query asks for, in the order that it asks for. */
-export function select<T extends Entry>(
+export function select<T extends Entry, Query extends ContentRequest = ContentRequest>(
   rows: readonly T[],
   query: Query,
-  { sorts = {}, usual = orders.best, asked, keep = () => true }: SelectOptions<T> = {},
+  { sorts = {}, usual = orders.best, asked, keep = () => true }: SelectOptions<T, Query> = {},
 ): Found<T>[] {
   const ids = given(query.ids, query.idList, query.productIds, query.storeIds, query.subMchIds)
   const labels = given(query.labelIds, query.labelList, query.backCategoryIdList)
@@ -109,7 +107,10 @@ export function select<T extends Entry>(
 }
 
 /** A list service over some rows; the counts and flags are those of now and of the user. */
-export function listOf<T extends Entry>(rows: readonly T[], options: SelectOptions<T> = {}) {
+export function listOf<T extends Entry, Query extends ContentRequest = ContentRequest>(
+  rows: readonly T[],
+  options: SelectOptions<T, Query> = {},
+) {
   const find = (query: Query) => select(rows, query, options)
   return {
     all: (query: Query, { user }: Call) => find(query).map((row) => personal(row, user)),
@@ -118,7 +119,7 @@ export function listOf<T extends Entry>(rows: readonly T[], options: SelectOptio
       return { records: records.map((row) => personal(row, user)), total }
     },
     /** One record, with its story as rich text. */
-    detail({ id }: Query, { user }: Call) {
+    detail({ id }: DetailRequest, { user }: Call) {
       const row = rows.find((one) => one.id === String(id))
       return row && { ...personal(row, user), description: storyOf(row) }
     },
@@ -131,3 +132,9 @@ export function listOf<T extends Entry>(rows: readonly T[], options: SelectOptio
     },
   }
 }
+
+/** A page whose records are told in another way. */
+export const retold = <T, Told>({ records, total }: Paged<T>, tell: (record: T) => Told) => ({
+  records: records.map(tell),
+  total,
+})

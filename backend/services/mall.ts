@@ -1,8 +1,9 @@
-import type { SaleRecord } from '../../src/subjects/targets/api'
-import { type Call, service } from '../service'
+import { contentCalls, productList } from '../../src/subjects/content/api'
+import { productSale } from '../../src/subjects/products/api'
+import { answer } from '../service'
 import { world } from '../world'
 import { type Product, products } from '../world/products'
-import { listOf, type Order, orders, type Query } from './lists'
+import { listOf, type Order, orders, retold } from './lists'
 
 const price: Order<Product> = (a, b) => a.currentPrice - b.currentPrice
 const sales: Order<Product> = (a, b) => a.sales - b.sales
@@ -18,24 +19,20 @@ const goods = listOf(products, {
 })
 const shops = listOf(world.store)
 
+const showcaseOf = (subMchId: string) =>
+  products.filter((one) => one.subMchId === subMchId).slice(0, 3)
+
 /** Products and shops as the main app service lists them. */
-const mall = service({
-  '/product/queryForPage': goods.page,
-  '/product/queryForList': goods.all,
-  '/product/queryProductById': ({ id }: { id: string }): SaleRecord | null => {
+export default [
+  answer(contentCalls.goods.page, goods.page),
+  answer(productList, goods.all),
+  answer(productSale, ({ id }) => {
     const found = products.find((one) => one.id === id)
     if (!found) return null
     const { businessTypeId, mchId, saleSubMchId } = found
     return { productId: id, businessTypeId, saleMerchantId: mchId, saleSubMchId }
-  },
-  '/sub-mch/queryForPage': (query: Query, call: Call) => {
-    const { records, total } = shops.page(query, call)
-    const productsOf = (id: string) => products.filter((one) => one.subMchId === id).slice(0, 3)
-    return {
-      records: records.map((shop) => ({ ...shop, productInfos: productsOf(shop.id) })),
-      total,
-    }
-  },
-})
-
-export default [...mall('velmo-app')]
+  }),
+  answer(contentCalls.store.page, (query, call) =>
+    retold(shops.page(query, call), (shop) => ({ ...shop, productInfos: showcaseOf(shop.id) })),
+  ),
+]

@@ -1,11 +1,7 @@
-import type { AppletPath, MenuTarget } from '../../src/subjects/targets/api'
-import { service } from '../service'
+import { appletPath, type MenuTarget, menuTarget } from '../../src/subjects/targets/api'
+import { answer } from '../service'
 import { pathOf } from '../world/appPages'
 import { cities } from '../world/cities'
-
-interface ById {
-  id: string
-}
 
 const appletPaths: Record<string, string> = {
   '71001': '/pages/myPKG/scanPay/index/main',
@@ -18,12 +14,10 @@ const menus: Record<string, MenuTarget> = {
 }
 
 /** What the app asks before it can open a configured page or menu. */
-const targets = service({
-  '/appletpath/queryPathById': ({ id }: ById): AppletPath | null => {
+export default [
+  answer(appletPath, ({ id }) => {
     const path = appletPaths[id] ?? pathOf(id)
     return path ? { path } : null
-  },
-  '/appMenu/queryForDetail': ({ id }: ById) => menus[id],
-})
-
-export default [...targets('velmo-app')]
+  }),
+  answer(menuTarget, ({ id }) => menus[id]),
+]

@@ -1,4 +1,4 @@
-import type { Jump } from '../../src/utils/endpoint'
+import type { Jump } from '../../src/subjects/targets/api'
 
 /** Pages of the app that configured items open. */
 const pages = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ContentQuery, WidgetItem, WidgetKind } from '../../src/subjects/layouts/api'
-import type { Jump } from '../../src/utils/endpoint'
+import type { Jump } from '../../src/subjects/targets/api'
 import { drawingAt, MEDIA } from '../images'
 import { pathOf } from './appPages'
 import { cities, PROVINCE_CODE } from './cities'

@@ -1,4 +1,6 @@
+import type { Properties } from '../../src/subjects/properties/api'
 import { world } from '.'
+
 import { homeConfigOf, launchAdvert } from './home'
 import { myConfig } from './myCentre'
 
@@ -15,7 +17,9 @@ const trafficConfig = {
 }
 
 /** What the operators configure, by key; some differ by area. */
-export const properties: Record<string, (areaCode?: string) => unknown> = {
+export const properties: {
+  [Key in keyof Properties]: (areaCode?: string) => Properties[Key] | undefined
+} = {
   sharePage: () => ({ copywriting: '山海有约，一起去看看', img: '' }),
   myConfig: () => myConfig,
   appOpenPage: () => launchAdvert,
@@ -23,4 +27,9 @@ export const properties: Record<string, (areaCode?: string) => unknown> = {
   travelConfig: () => ({ travelModel: 'manual', ids: idsOf(world.travel) }),
   homeConfig: homeConfigOf,
   searchConfig: () => hotWords.map((value) => ({ value })),
+}
+
+/** The settings of the shop service, by name. */
+export const shopSettings: Record<string, string> = {
+  'wechat.name': 'Mirevo',
 }

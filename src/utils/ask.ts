@@ -28,6 +28,10 @@ function fill(pattern: string, body: unknown): [path: string, rest: unknown] {
   return [path, rest]
 }
 
+/** The whole address of a call, for a link that names it; `steps` fill its path. */
+export const addressOf = ({ service, path }: Endpoint<never, unknown>, steps?: object) =>
+  processEnv[service] + fill(path, steps)[0]
+
 /**
  * Asks a service. Gives the reply as it is declared, or null where the service has none; rejects
  * unless the code is "00000".

@@ -68,10 +68,3 @@ export interface PageRequest {
   pageNo: number
   pageSize: number
 }
-
-/** A configured target: a content type code and the id of the content. */
-export interface Jump {
-  type?: string
-  sourceId?: string | number
-  sourceName?: string
-}

@@ -7,6 +7,7 @@ import {
   type ToastOptions,
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
+
 import {
   $getPage,
   openPages,
@@ -16,16 +17,25 @@ import {
   type ShareCard,
   settled,
 } from '@/platform/pageStack'
-import { pageUrl, parseJson } from '@/platform/query'
+import { pageUrl } from '@/platform/query'
 import type { Route } from '@/platform/routes'
+
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall, platform } from '@/platform/system'
 import { launchMiniProgram } from '@/platform/wechat'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import type { AreaWeatherReply, City, StoredPosition } from '@/subjects/cities/api'
-import type { SaleRecord } from '@/subjects/targets/api'
+import {
+  type AreaWeatherReply,
+  type City,
+  citiesWithWeather,
+  type StoredPosition,
+} from '@/subjects/cities/api'
+import { productSale } from '@/subjects/products/api'
+import { propValues } from '@/subjects/properties/api'
+import { getProperty } from '@/subjects/properties/properties'
+import { ask } from './ask'
 import { constants } from './constants'
 import type { Reply } from './endpoint'
 import { $http, succeeded } from './http'
@@ -70,11 +80,11 @@ async function askForLogin(options: ModalOptions, login: Route, redirect?: strin
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
-  const ask = async () => {
+  const prompt = async () => {
     await $dialog(options).finally(() => prompts.delete(page))
     await push(pageUrl(login, { redirect }))
   }
-  const answer = prompts.get(page) ?? ask()
+  const answer = prompts.get(page) ?? prompt()
   prompts.set(page, answer)
   return answer
 }
@@ -107,9 +117,7 @@ export const $userVisit = (record: Record<string, unknown>) =>
 export async function $productDetail(item: { id: string }, isPush = true) {
   await showLoading('加载中')
   try {
-    const { data } = await $http.post<SaleRecord | null>('/product/queryProductById', {
-      id: item.id,
-    })
+    const data = await ask(productSale, { id: item.id })
     if (!data?.productId) return $toast('商品暂不能购买')
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
@@ -124,14 +132,8 @@ export async function $productDetail(item: { id: string }, isPush = true) {
 export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSource?: unknown }) =>
   open('/pages/hotelPKG/hotelDetail/main', { id, dataSource })
 
-export const $getPropValues = async <T>(propNames: string[]) =>
-  (await $http.post<T>(`${processEnv.KVT_API}/sys/other-config/list`, { propNames })).data
-
-/** A server property that holds JSON text; undefined where it is not set or cannot be read. */
-export async function getProperty<T>(k: string): Promise<T | undefined> {
-  const { data } = await $http.post<string | null>('/property/getValue', { k })
-  return parseJson<T>(data)
-}
+export const $getPropValues = async (propNames: string[]) =>
+  (await ask(propValues, { propNames })) ?? []
 
 export function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherReply) {
   return areaWeatherVoList.map(
@@ -150,12 +152,13 @@ export function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaW
 /** Loads the cities with their weather and refreshes the current one. */
 export async function $getCitys(latitude?: number, longitude?: number): Promise<City[]> {
   const store = useMainStore()
-  const { data } = await $http.post<AreaWeatherReply>('/areaInfo/queryForPageWithWeather', {
+  const reply = await ask(citiesWithWeather, {
     latitude: latitude || store.cLocation.latitude,
     longitude: longitude || store.cLocation.longitude,
     status: 1,
   })
-  const cities = buildCities(data)
+  if (!reply) throw new Error('no cities')
+  const cities = buildCities(reply)
   const { areaCode } = store.city
   if (areaCode) store.setCity(cities.find((city) => city.areaCode === areaCode) ?? null)
   store.setCityList(cities)
@@ -177,10 +180,10 @@ export function chooseFirstCity() {
   return choosing
 }
 
-async function askForPosition(ask: boolean): Promise<StoredPosition> {
+async function askForPosition(explains: boolean): Promise<StoredPosition> {
   const now = Date.now()
   let allowed = true
-  if (ask && platform !== 'ios' && storage.get('getLocation_permission') !== 'authorized') {
+  if (explains && platform !== 'ios' && storage.get('getLocation_permission') !== 'authorized') {
     allowed = await showModal({
       title: '权限申请',
       content: '打开定位权限，帮您自动查询周边景区、门票、酒店、餐饮等商家',
@@ -203,10 +206,10 @@ let asking: Promise<StoredPosition> | null = null
  * It never rejects. Whoever asks at the same time gets the same answer, so that a page full of
  * lists asks the visitor once.
  */
-export async function $getLocation(ask = true): Promise<StoredPosition> {
+export async function $getLocation(explains = true): Promise<StoredPosition> {
   const known = useMainStore().cLocation as StoredPosition
   if (known.createTime && Date.now() - known.createTime <= POSITION_LIFETIME) return known
-  asking ??= askForPosition(ask).finally(() => {
+  asking ??= askForPosition(explains).finally(() => {
     asking = null
   })
   return asking
@@ -264,9 +267,7 @@ export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
 
 /** The title and picture that the server sets for shares without their own. */
 export async function getShare(): Promise<ShareCard> {
-  const property = await getProperty<{ copywriting?: string; img?: string }>('sharePage').catch(
-    () => undefined,
-  )
+  const property = await getProperty('sharePage').catch(() => undefined)
   return property ? { title: property.copywriting, imageUrl: property.img } : {}
 }
 

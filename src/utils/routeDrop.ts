@@ -5,10 +5,12 @@ import type { Route } from '@/platform/routes'
 import { type ScanError, scanCode } from '@/platform/scan'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import type { AppletPath, MenuTarget, SearchDetail, StreamMedia } from '@/subjects/targets/api'
+import { contentCalls } from '@/subjects/content/api'
+import { searchDetail } from '@/subjects/search/api'
+import { appletPath, menuTarget } from '@/subjects/targets/api'
 import { getScanCode } from './appPermission'
+import { addressOf, ask } from './ask'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
-import { $http } from './http'
 
 /**
  * Answers the address of a target, or no text where it has opened the target by itself or has told
@@ -40,8 +42,6 @@ const article =
   (url: string, nameKey?: string, contentKey?: string): Target =>
   ({ id: detailId }) =>
     pageUrl('/pages/article/main', { detailId, url, nameKey, contentKey })
-
-const streamDetail = () => `${processEnv.SCENIC_API}/stream-media/queryForDetail`
 
 const unavailable = () => $toast('该内容暂时无法查看')
 
@@ -102,7 +102,7 @@ const targets: Record<string, Target> = {
   product: ({ id }, isPush) => $productDetail({ id }, isPush),
 
   async hotel({ id }) {
-    const { data } = await $http.post<SearchDetail | null>('/search/searchDetail', {
+    const data = await ask(searchDetail, {
       id,
       srcType: 'hotel',
     })
@@ -110,7 +110,7 @@ const targets: Record<string, Target> = {
   },
 
   async applet_path({ id }) {
-    const { data } = await $http.post<AppletPath | null>('/appletpath/queryPathById', { id })
+    const data = await ask(appletPath, { id })
     if (!data?.path) {
       console.error('小程序路径获取为空')
       return unavailable()
@@ -124,20 +124,25 @@ const targets: Record<string, Target> = {
 
   async streammedia(query) {
     const { id } = query
-    const { data } = await $http.post<StreamMedia | null>(streamDetail(), { id })
+    const data = await ask(contentCalls.media.detail, { id })
     if (data?.resourceType === '1') {
       const { url, name, imgUrl } = data
       return push(pageUrl('/pages/indexPKG/webView/main', { url, name, imgUrl }))
     }
     if (data?.resourceType === '2')
-      return $jumpMp(pageUrl('/pages/scenicPKG/liveDetail/main', { ...query, url: streamDetail() }))
+      return $jumpMp(
+        pageUrl('/pages/scenicPKG/liveDetail/main', {
+          ...query,
+          url: addressOf(contentCalls.media.detail),
+        }),
+      )
     if (data?.resourceType === '3') return push(pageUrl('/pages/scenicPKG/cloudLive/main', { id }))
     return unavailable()
   },
 
   async menu({ id }) {
     if (!id) return
-    const { data } = await $http.post<MenuTarget | null>('/appMenu/queryForDetail', { id })
+    const data = await ask(menuTarget, { id })
     const { city, cityList, setCity } = useMainStore()
     const target = cityList.find(({ areaCode }) => areaCode === data?.areaCode)
     if (target && target.areaCode !== city.areaCode) setCity(target)

@@ -1,4 +1,4 @@
-import type { Jump } from '@/utils/endpoint'
+import type { Jump } from '@/subjects/targets/api'
 import { $routeDrop } from '@/utils/routeDrop'
 
 /** Opens what a widget points at; nothing where its type is not set. */

@@ -7,7 +7,7 @@ import type {
   WidgetItem,
   WidgetKind,
 } from '../../../src/subjects/layouts/api'
-import type { Jump } from '../../../src/utils/endpoint'
+import type { Jump } from '../../../src/subjects/targets/api'
 import { type Entry, kinds } from '../entry'
 import { image } from '../images'
 import { world } from '../index'

@@ -2,7 +2,7 @@ import { onScopeDispose, ref, shallowRef } from 'vue'
 import { onEvent } from '@/platform/events'
 import { storage } from '@/platform/storage'
 import type { LaunchAdvert } from '@/subjects/home/api'
-import { getProperty } from '@/utils/globalMethods'
+import { getProperty } from '@/subjects/properties/properties'
 
 const KEY = 'appOpenPage'
 
@@ -36,7 +36,7 @@ export function useLaunchAdvert() {
   async function start(known?: LaunchAdvert | null) {
     if (known?.isOpenBack) open(known)
     try {
-      const next = (await getProperty<LaunchAdvert>(KEY)) ?? {}
+      const next = (await getProperty(KEY)) ?? {}
       storage.set(KEY, next)
       if (!next.isOpenBack) close()
       else if (!known) open(next)

@@ -1,3 +1,5 @@
+import { reading } from '../../utils/endpoint'
+
 export interface City {
   areaCode: string
   id: string
@@ -21,7 +23,7 @@ export interface City {
   type?: string
 }
 
-/** The area part of one entry of "/areaInfo/queryForPageWithWeather". */
+/** A city as the service knows it. */
 export interface AreaInfo
   extends Omit<City, 'text' | 'value' | 'weatherIcon' | 'tmpMax' | 'tmpMin' | 'boundaryStatus'> {}
 
@@ -54,3 +56,19 @@ export interface AppMenuItem {
   iconActivePath: string
   pageId: string
 }
+
+export const citiesWithWeather = reading<
+  { latitude?: number; longitude?: number; status: 1 },
+  AreaWeatherReply
+>('BASE_URL', '/areaInfo/queryForPageWithWeather')
+
+export const cityMenu = reading<{ areaCode: string }, AppMenuItem[]>(
+  'BASE_URL',
+  '/appMenu/queryForList',
+)
+
+/** The sales channel that this app is, with the area that it serves. */
+export const channelDetail = reading<{ id: string }, { areaCode?: string }>(
+  'KVT_API',
+  '/serviceproduct/channel/queryForDetail',
+)

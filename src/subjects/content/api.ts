@@ -1,5 +1,12 @@
-// Records of the content services, as lists and cards read them.
+// The content services: their records as lists and cards read them, and their calls.
 
+import {
+  type Endpoint,
+  type Paged,
+  type PageRequest,
+  reading,
+  type Service,
+} from '../../utils/endpoint'
 import type { ProductRecord } from '../products/api'
 
 /** Content types of the content-list widget. */
@@ -269,3 +276,166 @@ export interface AreaOption {
   value: string
   areaCode: string
 }
+
+type Texts = readonly string[] | null
+
+/** What a list is narrowed and ordered by. The services name the same wishes in several ways. */
+export interface ContentFilter {
+  status?: number
+
+  ids?: Texts
+  idList?: Texts
+  productIds?: Texts
+  storeIds?: Texts
+  subMchIds?: Texts
+  /** The records come in the order of their ids. */
+  orderIds?: boolean
+  orderIdsList?: boolean
+  /** These stand first. */
+  topIds?: Texts
+
+  labelIds?: Texts
+  labelList?: Texts
+  backCategoryIdList?: Texts
+
+  areaCode?: string | null
+  placeCode?: string | null
+  areaCodes?: Texts
+  areaCodeList?: Texts
+
+  name?: string
+  title?: string
+  scenicName?: string
+  storeName?: string
+  courseTitle?: string
+  keyword?: string
+  key?: string
+
+  latitude?: number | null
+  longitude?: number | null
+  currentLatitude?: number | null
+  currentLongitude?: number | null
+  /** Each service has its own codes. */
+  sortType?: Choice
+  orderByItems?: readonly { column: string; asc: boolean }[]
+
+  /** The visitor, for whom likes are marked. */
+  velmoUser?: string
+  createUser?: string
+
+  // What only some kinds know.
+  typeId?: string
+  types?: Texts
+  scenicLevel?: Choice
+  hasSpotOrRoute?: boolean
+  topInSmartGuide?: number
+  culturalType?: Choice
+  playDays?: Choice
+  resourceType?: string
+  resourceTypes?: Texts
+  publishSource?: number
+  queryDataType?: number | null
+  beginDate?: string
+  endDate?: string
+  selectDate?: boolean
+}
+
+export type ContentRequest = ContentFilter & Partial<PageRequest>
+
+export interface DetailRequest {
+  id: string
+  velmoUser?: string
+}
+
+/** What a record has more on its own page. */
+export interface Described {
+  /** Rich text. */
+  description?: string
+}
+
+export interface LabelRecord {
+  id: string
+  name: string
+}
+
+/** A kind's pages, and the areas that hold any of it. */
+const listed = <Row>(folder: string, list = 'queryForPage', service: Service = 'SCENIC_API') => ({
+  page: reading<ContentRequest, Paged<Row>>(service, `${folder}/${list}`),
+  areas: reading<ContentFilter, AreaRecord[]>(service, `${folder}/queryAreaCodeList`),
+})
+
+/** The same, and one record of it. */
+const detailed = <Row, Detail = Row & Described>(folder: string, list?: string) => ({
+  ...listed<Row>(folder, list),
+  detail: reading<DetailRequest, Detail>('SCENIC_API', `${folder}/queryForDetail`),
+})
+
+/** The calls of each type of content. A kind whose page reads more names its `Detail` here. */
+export const contentCalls = {
+  scenic: listed<ScenicRecord>('/scenic'),
+  culture: detailed<CultureRecord>('/culture-content'),
+  course: detailed<CourseRecord>('/app-course'),
+  delicious: detailed<FoodRecord>('/delicious-food'),
+  local: detailed<ActivityRecord>('/activity'),
+  news: detailed<NewsRecord>('/dynamics'),
+  video: detailed<VideoRecord>('/biz-video'),
+  ugcvideo: detailed<VideoRecord>('/shortVideo'),
+  media: detailed<VideoRecord>('/stream-media'),
+  strategy: detailed<StrategyRecord>('/strategy'),
+  tour: detailed<TourRecord>('/self-guide-route'),
+  business: detailed<PlaceRecord>('/foodmap', 'pageList'),
+  recreation: detailed<PlaceRecord>('/entertainment', 'pageList'),
+  mall: detailed<PlaceRecord>('/shopping', 'pageList'),
+  traffic: detailed<PlaceRecord>('/traffic', 'queryAppPage'),
+  travel: detailed<PlaceRecord>('/travelAgency', 'queryAppPage'),
+  park: detailed<PlaceRecord>('/park-resource', 'queryAppPage'),
+  exit: detailed<PlaceRecord>('/inOut-resource', 'queryAppPage'),
+  revolution: detailed<PlaceRecord>('/business/revolutionary-relics'),
+  goods: {
+    page: reading<ContentRequest, Paged<ProductRecord>>('BASE_URL', '/product/queryForPage'),
+  },
+  store: { page: reading<ContentRequest, Paged<StoreRecord>>('BASE_URL', '/sub-mch/queryForPage') },
+  hotel: {
+    page: reading<ContentRequest, Paged<HotelRecord>>('HOTEL_API', '/hotel-search/searchHotels'),
+  },
+} satisfies { [Type in ContentType]: ListCalls<ContentRecords[Type]> }
+
+export interface ListCalls<Row = AnyRecord> {
+  page: Endpoint<ContentRequest, Paged<Row>>
+  areas?: Endpoint<ContentFilter, AreaRecord[]>
+}
+
+/** A record of any type; some services have their own name for the id. */
+export interface AnyRecord {
+  id?: string
+  scenicId?: string
+  storeId?: string
+  subMchId?: string
+}
+
+export const scenicList = reading<ContentFilter, ScenicRecord[]>(
+  'SCENIC_API',
+  '/scenic/queryForList',
+)
+
+/** The spots as the main app service lists them. */
+export const appScenicCalls = {
+  ...listed<ScenicCard>('/scenic', 'queryForPage', 'BASE_URL'),
+  all: reading<ContentFilter, ScenicCard[]>('BASE_URL', '/scenic/queryForList'),
+}
+
+export const newsList = reading<ContentFilter, NewsRecord[]>(
+  'SCENIC_API',
+  '/dynamics/queryForListNoAuth',
+)
+
+export const productList = reading<ContentFilter, ProductRecord[]>(
+  'BASE_URL',
+  '/product/queryForList',
+)
+
+/** The labels of some ids, else those of a type. */
+export const labelList = reading<{ labelIds?: readonly string[]; type?: string }, LabelRecord[]>(
+  'SCENIC_API',
+  '/biz-label/queryForList',
+)

@@ -1,6 +1,7 @@
 // What the operators set for the home tab, and its feed.
 
-import type { Jump } from '../../utils/endpoint'
+import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
+import type { Jump } from '../targets/api'
 
 /** The server property "appOpenPage": the picture that opens the app. */
 export interface LaunchAdvert {
@@ -47,9 +48,36 @@ export interface DiscoveryItem {
   thumbs_up_num?: number
 }
 
-/** "/home-popup/selectOne" */
+/** The picture that a city shows over its home tab. */
 export interface HomePopup {
   popupImg?: string
   type?: string
   srcId?: string
 }
+
+export interface FeedQuery {
+  /** Orders the feed; the app draws a new one for each start. */
+  index: number
+  areaCode: string
+  latitude: null
+  longitude: null
+  velmoUser: string
+}
+
+export const feedPage = reading<FeedQuery & PageRequest, Paged<DiscoveryItem>>(
+  'BASE_URL',
+  '/discovery/queryForPage',
+)
+export const feedPinned = reading<FeedQuery & PageRequest, Paged<DiscoveryItem>>(
+  'BASE_URL',
+  '/discovery/queryForPageWithTop',
+)
+export const feedRecommended = reading<FeedQuery & { mbUserId: string }, DiscoveryItem[]>(
+  'BASE_URL',
+  '/discovery/queryForPageMbUserRecommend',
+)
+
+export const homePopup = reading<{ areaCode: string }, HomePopup>(
+  'BASE_URL',
+  '/home-popup/selectOne',
+)

@@ -1,8 +1,9 @@
 // Pages that are laid out on the server: a list of widgets with their settings. Lengths are points
 // of a screen 375 points wide.
 
-import type { Jump } from '../../utils/endpoint'
+import { reading } from '../../utils/endpoint'
 import type { CardLayout, ContentType } from '../content/api'
+import type { Jump } from '../targets/api'
 
 /** The style settings that all widgets share. */
 export interface WidgetStyles {
@@ -254,7 +255,7 @@ export interface PageLayout extends LayoutFrame {
   background: { bgImage?: string; bgColor?: string }
 }
 
-/** "/appPage/details" */
+/** A layout as the service keeps it. */
 export interface LayoutRecord extends LayoutFrame {
   /** JSON text of the widgets, in their order. */
   schema?: string | null
@@ -264,8 +265,14 @@ export interface LayoutRecord extends LayoutFrame {
   bgColor?: string
 }
 
-/** "/route-index-shop/queryForDetail": the layouts of a route theme's small site. */
+/** The layouts of a route theme's small site. */
 export interface RouteSite {
   indexSourceId?: string
   shopSourceId?: string
 }
+
+export const layoutDetail = reading<{ id: string }, LayoutRecord>('BASE_URL', '/appPage/details')
+export const routeSite = reading<{ id?: string }, RouteSite>(
+  'BASE_URL',
+  '/route-index-shop/queryForDetail',
+)

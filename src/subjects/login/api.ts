@@ -1,4 +1,4 @@
-import { changing } from '../../utils/endpoint'
+import { changing, reading } from '../../utils/endpoint'
 import type { UserInfo } from '../member/api'
 
 /** A slider puzzle: the piece fits the hole once it is moved right by the distance asked for. */
@@ -31,3 +31,27 @@ export const appLogin = changing<
   { phone: string; phoneCode: string; nick?: string; avatar?: string },
   UserInfo
 >('BASE_URL', '/auth/appLogin')
+
+export const captchaPuzzle = reading<{ captchaType: 'blockPuzzle' }, CaptchaPuzzle>(
+  'BASE_URL',
+  '/captcha/puzzle',
+)
+/** Gives the proof of a solved puzzle. */
+export const checkCaptcha = changing<{ id: string; x: number }, string>(
+  'BASE_URL',
+  '/captcha/check',
+)
+export const sendLoginCode = changing<{ phone: string; captchaInfo: string; type: string }>(
+  'BASE_URL',
+  '/sms/sendAppLoginPhoneCode',
+)
+
+export const recommendNodes = reading<{ mbUserId?: string }, RecommendNode[]>(
+  'MEMBERS',
+  '/member/openapi/recommendNodesList',
+)
+/** Notes that a member has seen a recommendation. */
+export const markRecommended = changing<{ recommendId: string; mbUserId?: string }>(
+  'MEMBERS',
+  '/member/recommendNodeRelation/mark',
+)

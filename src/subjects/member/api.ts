@@ -1,3 +1,5 @@
+import { changing, reading } from '../../utils/endpoint'
+
 /** A creator account. */
 export interface CreatorAccount {
   id: string
@@ -84,3 +86,37 @@ export interface CheckUserInfo {
   avatar?: string
   roleName?: string
 }
+
+/** What the member centre keeps in step with the user record. */
+export type MemberChanges = Partial<Record<'nick' | 'avatar' | 'sex' | 'birthday', string | number>>
+
+export interface Registration {
+  name: string
+  identityCard: string
+  smsCode: string
+  phone?: string
+}
+
+/** The visitor's `MemberInfo`, as enciphered JSON text. */
+export const memberRecord = reading<void, string>('MEMBERS', '/member/openapi/get-mbuser')
+export const gradeList = reading<{ source: string }, Grade[]>('MEMBERS', '/member/award/grade-list')
+export const memberBalance = reading<{ id?: string }, { memberBalance?: number }>(
+  'MEMBERS',
+  '/api/user/queryUserBalance',
+)
+export const medalList = reading<{ id?: string; taskType?: string }, Medal[]>(
+  'MEMBERS',
+  '/member/openapi/queryMedal',
+)
+export const changeMember = changing<MemberChanges & { id?: string; mobile?: string }>(
+  'MEMBERS',
+  '/member/award/updateMUser',
+)
+
+export const sendRegistrationCode = changing<{ phone?: string }>(
+  'KVT_API',
+  '/vip/sms/sendPhoneCode',
+)
+export const registerMember = changing<Registration>('KVT_API', '/vip/app/vip-member-info/register')
+/** Grants the day's points for logging in. */
+export const claimLoginPoints = changing('KVT_API', '/vip/app/integral/loginIntegral')

@@ -1,13 +1,16 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { $http, succeeded } from '@/utils/http'
-import type { Grade, Medal, MemberInfo } from './api'
-
-async function ask<T>(path: string, body?: object): Promise<T> {
-  const reply = await $http.post<T>(processEnv.MEMBERS + path, body)
-  if (!succeeded(reply)) throw reply
-  return reply.data
-}
+import { ask } from '@/utils/ask'
+import {
+  changeMember,
+  type Grade,
+  gradeList,
+  type MemberChanges,
+  type MemberInfo,
+  medalList,
+  memberBalance,
+  memberRecord,
+} from './api'
 
 /**
  * Loads the visitor's member record, which travels enciphered, into the user record. Rejects where
@@ -16,35 +19,29 @@ async function ask<T>(path: string, body?: object): Promise<T> {
 export async function loadMember(): Promise<MemberInfo> {
   const store = useMainStore()
   const { token } = store
-  const cipherText = await ask<string>('/member/openapi/get-mbuser')
+  const cipherText = await ask(memberRecord)
   const { $decrypt } = await import('@/utils/decrypt')
-  const memberInfo: MemberInfo = JSON.parse($decrypt(cipherText) || 'null') ?? {}
+  const memberInfo: MemberInfo = JSON.parse((cipherText && $decrypt(cipherText)) || 'null') ?? {}
   if (store.token !== token) throw new Error('the login has changed')
   store.updateUserInfo({ memberInfo })
   return memberInfo
 }
 
 /** Every grade, lowest first. */
-export const loadGrades = async () =>
-  (await ask<Grade[] | null>('/member/award/grade-list', { source: processEnv.SOURCE })) ?? []
+export const loadGrades = async () => (await ask(gradeList, { source: processEnv.SOURCE })) ?? []
 
 /** The stored balance of a member, in fen. */
 export const loadBalance = async (id?: string) =>
-  Number(
-    (await ask<{ memberBalance?: number } | null>('/api/user/queryUserBalance', { id }))
-      ?.memberBalance,
-  ) || 0
+  Number((await ask(memberBalance, { id }))?.memberBalance) || 0
 
 /** What a member has earned; the creator medals have the task type "mvhUser". */
 export const loadMedals = async (id?: string, taskType?: string) =>
-  (await ask<Medal[] | null>('/member/openapi/queryMedal', { id, taskType })) ?? []
+  (await ask(medalList, { id, taskType })) ?? []
 
 /** Tells the member centre what has changed in the user record. */
-export async function updateMember(
-  changes: Partial<Record<'nick' | 'avatar' | 'sex' | 'birthday', string | number>>,
-) {
+export async function updateMember(changes: MemberChanges) {
   const { id, mobile } = useMainStore().userInfo.memberInfo ?? {}
-  await ask('/member/award/updateMUser', { id, mobile, ...changes })
+  await ask(changeMember, { id, mobile, ...changes })
 }
 
 /** The grade of a member and the way to the next one. */

@@ -1,4 +1,4 @@
-import type { Jump } from '../../utils/endpoint'
+import type { Jump } from '../targets/api'
 
 export interface Service extends Jump {
   name: string

@@ -315,3 +315,16 @@ export const productsOfStore = reading<
   PageRequest & { subMchId: string; status: 1; orderByItems: SortItem[] },
   { list: StoreProduct[]; total: number }
 >('KVT_API', '/serviceproduct/product/weixin/queryForListBySubMchId')
+
+/** How a product is sold; without `productId` it is not for sale. */
+export interface SaleRecord {
+  productId?: string
+  businessTypeId: number
+  saleMerchantId: string
+  saleSubMchId: string
+}
+
+export const productSale = reading<{ id: string }, SaleRecord>(
+  'BASE_URL',
+  '/product/queryProductById',
+)

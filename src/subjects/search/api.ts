@@ -1,3 +1,5 @@
+import { changing, type Paged, type PageRequest, reading } from '../../utils/endpoint'
+
 /** One hit of the search over everything. */
 export interface SearchHit {
   id: string
@@ -33,3 +35,41 @@ export interface SearchPageConfig {
   /** "revolution": some menus have another meaning. */
   labelType?: string
 }
+
+export interface SearchQuery extends PageRequest {
+  key: string
+  areaCode?: string
+  latitude?: number
+  longitude?: number
+  /** The kinds of record and, within them, the subtypes; none means all. */
+  srcTypeList?: readonly string[]
+  subTypeList?: readonly (string | number)[]
+}
+
+/** Its `total` cannot be relied on. */
+export const searchAll = reading<SearchQuery, Paged<SearchHit>>('BASE_URL', '/search/searchAll')
+
+/** What the search knows of one record; for a hotel, `subType` is its data source. */
+export const searchDetail = reading<{ id: string; srcType: string }, { subType: number }>(
+  'BASE_URL',
+  '/search/searchDetail',
+)
+
+export const searchPageConfigs = reading<{ type?: string | null }, SearchPageConfig[]>(
+  'BASE_URL',
+  '/searchAppPageConfig/queryForList',
+)
+
+/** The chosen hotel keyword or place. */
+export interface HotelSearch {
+  title?: string
+  srcId?: string
+  dataType?: string
+  id?: string
+  keywords?: string | null
+  latitude?: number
+  longitude?: number
+}
+
+/** Counts that a hotel keyword was chosen. */
+export const countKeyword = changing<HotelSearch>('HOTEL_API', '/hotel-search/kwHit')

@@ -1,35 +1,30 @@
-/** What the services answer about a configured target before it can be opened. */
+// What configured content opens, and what the services tell of it before it can be opened.
 
-/** "/product/queryProductById": how a product is sold; without `productId` it is not for sale. */
-export interface SaleRecord {
-  productId?: string
-  businessTypeId: number
-  saleMerchantId: string
-  saleSubMchId: string
+import { reading } from '../../utils/endpoint'
+
+/** A configured target: a content type code and the id of the content. */
+export interface Jump {
+  type?: string
+  sourceId?: string | number
+  sourceName?: string
 }
 
-/** "/appletpath/queryPathById": a page path with an optional query. */
-export interface AppletPath {
-  path: string
-}
-
-/** "/search/searchDetail": for a hotel, `subType` is its data source. */
-export interface SearchDetail {
-  subType: number
-}
-
-/** "/appMenu/queryForDetail": a tab page as one city shows it. */
+/** A tab page as one city shows it. */
 export interface MenuTarget {
   areaCode: string
   url: string
 }
 
-/** "/stream-media/queryForDetail" */
-export interface StreamMedia {
-  id: string
-  /** 1: a web page, 2: a live stream, 3: a cloud live stream. */
-  resourceType: string
-  url: string
-  name: string
-  imgUrl: string
-}
+/** A page path with an optional query. */
+export const appletPath = reading<{ id: string }, { path: string }>(
+  'BASE_URL',
+  '/appletpath/queryPathById',
+)
+
+export const menuTarget = reading<{ id: string }, MenuTarget>('BASE_URL', '/appMenu/queryForDetail')
+
+/** A link that opens a page of the app from a browser. */
+export const pageLink = reading<{ path: string; query: string; envVersion: string }, string>(
+  'BASE_URL',
+  '/scheme/getUrlLink',
+)
