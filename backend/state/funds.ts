@@ -1,0 +1,67 @@
+import { Refusal } from '../service'
+import { now, stamp, state } from './sample'
+import type { User } from './users'
+
+/** Why a balance has changed. */
+export const BalanceChange = { recharge: 1, purchase: 2, grant: 3, refund: 6 } as const
+
+interface BalanceEntry {
+  operatorType: number
+  /** 1: money in; 2: money out. */
+  type: 1 | 2
+  price: number
+  createTime: string
+}
+
+const logs = state(() => new Map<string, BalanceEntry[]>())
+
+/** The changes of a user's balance, the newest first. */
+export function balanceLogOf({ id, balance }: User) {
+  const createTime = stamp(now().subtract(20, 'day'))
+  const opening = { operatorType: BalanceChange.grant, type: 1 as const, price: balance, createTime }
+  const log = logs().get(id) ?? (balance ? [opening] : [])
+  logs().set(id, log)
+  return log
+}
+
+/** Adds to a balance, or takes from it where `fen` is negative. */
+export function changeBalance(user: User, fen: number, operatorType: number) {
+  if (user.balance + fen < 0) throw new Refusal('30010', '余额不足')
+  const type = fen < 0 ? 2 : 1
+  balanceLogOf(user).unshift({ operatorType, type, price: Math.abs(fen), createTime: stamp() })
+  user.balance += fen
+}
+
+export interface FamilyCard {
+  id: string
+  /** Phone numbers. */
+  giver: string
+  receiver: string
+  cardGiveLimit: number
+  cardBalance: number
+  /** The newest first. */
+  spendings: { name: string; price: number; billTime: string }[]
+}
+
+export const familyCards = state((): FamilyCard[] => [
+  {
+    id: '8800001',
+    giver: '13800000001',
+    receiver: '13800000002',
+    cardGiveLimit: 20_000,
+    cardBalance: 20_000,
+    spendings: [],
+  },
+])
+
+export const cardsGivenTo = ({ phone }: User) =>
+  familyCards().filter(({ receiver }) => receiver === phone)
+
+/** Pays from the family card of an id, or without one from the balance. */
+export function payFromFunds(user: User, fen: number, purpose: string, cardId?: string) {
+  if (!cardId) return changeBalance(user, -fen, BalanceChange.purchase)
+  const card = cardsGivenTo(user).find(({ id }) => id === cardId)
+  if (!card || card.cardBalance < fen) throw new Refusal('30011', '亲属卡额度不足')
+  card.cardBalance -= fen
+  card.spendings.unshift({ name: purpose, price: fen, billTime: stamp() })
+}

@@ -1,0 +1,56 @@
+import { computed, proxyRefs, shallowRef, watch } from 'vue'
+import { processEnv } from '@/process.env'
+import { ask } from '@/utils/ask'
+import type { Endpoint } from '@/utils/endpoint'
+import { useLatest } from '@/utils/latest'
+import type { CardCouponLists, UserCardCoupon } from './api'
+
+export const isDiscountCoupon = ({ couponType }: UserCardCoupon) => couponType === 2
+
+interface Options {
+  /** Whether a reply may still choose: not over the visitor's points, nor during a submit. */
+  picksBest?: () => boolean
+  /** Milliseconds for which the query has to rest, where the amount is typed. */
+  rest?: number
+}
+
+/**
+ * The coupons of a checkout, the largest first and chosen. Each new `query` drops the choice and
+ * asks again; while it is undefined, no coupon applies.
+ */
+export function useCouponChoice<Body extends { channelId: string }>(
+  call: Endpoint<Body, CardCouponLists>,
+  query: () => Omit<NoInfer<Body>, 'channelId'> | undefined,
+  { picksBest = () => true, rest }: Options = {},
+) {
+  const lists = shallowRef<CardCouponLists>({})
+  const active = shallowRef<UserCardCoupon | null>(null)
+  const newest = useLatest()
+
+  async function renew() {
+    const isNewest = newest()
+    const asked = query()
+    lists.value = {}
+    active.value = null
+    if (asked && rest) await new Promise((goOn) => setTimeout(goOn, rest))
+    if (!asked || !isNewest()) return
+    const body = { ...asked, channelId: processEnv.SOURCE }
+    const reply = await ask(call as Endpoint<object, CardCouponLists>, body).catch(() => null)
+    if (!reply || !isNewest()) return
+    const usable = [...(reply.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
+    lists.value = { ...reply, userCardCouponEffectList: usable }
+    if (picksBest()) active.value = usable[0] ?? null
+  }
+  watch(() => JSON.stringify(query()), renew, { immediate: true })
+
+  return proxyRefs({
+    lists,
+    active,
+    /** What the chosen coupon takes off, in fen. */
+    amount: computed(() => Number(active.value?.price) || 0),
+    /** The choice, as an order form carries it. */
+    receiveIdList: computed(() => active.value && [active.value.id]),
+  })
+}
+
+export type CouponChoice = ReturnType<typeof useCouponChoice>

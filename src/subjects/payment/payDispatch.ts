@@ -1,0 +1,48 @@
+import { showModal } from '@/platform/dialog'
+import { useOnTop } from '@/platform/onTop'
+import { relaunch, replace } from '@/platform/pageStack'
+import { pageUrl } from '@/platform/query'
+import { $jumpMp, $toast } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
+import type { PayInstruction } from './api'
+
+interface Payment {
+  weChatAdvancedOrderRespVO?: PayInstruction | null
+  /** 0: it can be paid only in the mall of the official account. */
+  source?: number
+}
+
+/**
+ * Sends the visitor to WeChat or to a web cashier. Resolves once they are on their way or have
+ * declined; what becomes of the payment, only the service knows.
+ */
+export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment) {
+  if (source === 0) return $toast('请在公众号微商城中进行支付')
+  const { unifiedOrderSignRsp: signed, content } = weChatAdvancedOrderRespVO ?? {}
+  if (signed?.appId)
+    await $jumpMp(pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })).catch(() => {})
+  else if (content) await open('/pages/indexPKG/webView/main', { url: content })
+}
+
+/**
+ * The question that follows a payment, asked as soon as the calling page is on top. Answers whether
+ * the visitor says that they have paid.
+ */
+export function usePaidCheck(content = '请确认当前订单是否已支付完成？') {
+  const onTop = useOnTop()
+  return async () => {
+    await onTop()
+    const saysPaid = await showModal({
+      title: '提示',
+      content,
+      cancelText: '取消支付',
+      confirmText: '我已支付',
+    })
+    await onTop()
+    return saysPaid
+  }
+}
+
+/** Leaves a page that has paid, so that it cannot be used a second time. */
+export const goOnTo = (url: Parameters<typeof replace>[0]) =>
+  replace(url).catch(() => relaunch(url).catch(() => {}))
