@@ -46,7 +46,10 @@ const stories: Record<string, (user: User) => void> = {
     user.follows = { subscribedCount: 26, fansCount: 12_345, likedCount: 8630 }
   },
   // A gold member, for whom the member centre has a recommendation.
-  '13800000002': (user) => reward(user, 2660, 1240),
+  '13800000002': (user) => {
+    reward(user, 2660, 1240)
+    user.balance = 50_000
+  },
   '13800000003': (user) => {
     user.isCancelled = true
   },

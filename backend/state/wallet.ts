@@ -18,7 +18,7 @@ export interface HeldCoupon extends CouponTerms {
 }
 
 /** One line of what is being bought, in fen. */
-export interface Purchase {
+export interface Bought {
   subMchId?: string
   productId?: string
   unitPrice: number
@@ -63,7 +63,7 @@ const isAtHand = ({ use, useStartTime, useEndTime }: HeldCoupon) =>
   use === 'free' && useStartTime <= stamp() && stamp() <= useEndTime
 
 /** What a coupon takes off a purchase, or why it does not. A discount is one of the dearest unit. */
-function judge(coupon: HeldCoupon, lines: Purchase[]): UserCardCoupon {
+function judge(coupon: HeldCoupon, lines: Bought[]): UserCardCoupon {
   const { subMchIds, productIds, use, ...record } = coupon
   const covered = lines.filter(
     ({ subMchId = '', productId = '' }) =>
@@ -77,7 +77,7 @@ function judge(coupon: HeldCoupon, lines: Purchase[]): UserCardCoupon {
   return { ...record, price: Math.round((dearest * (100 - (coupon.discountRatio ?? 100))) / 100) }
 }
 
-export function couponsFor(user: User, lines: Purchase[]): Required<CardCouponLists> {
+export function couponsFor(user: User, lines: Bought[]): Required<CardCouponLists> {
   const judged = walletOf(user)
     .filter(isAtHand)
     .map((coupon) => judge(coupon, lines))
@@ -88,7 +88,7 @@ export function couponsFor(user: User, lines: Purchase[]): Required<CardCouponLi
 }
 
 /** The coupon that an order names, with what it takes off; the order then sets its `use`. */
-export function chosenCoupon(user: User, id: string, lines: Purchase[]) {
+export function chosenCoupon(user: User, id: string, lines: Bought[]) {
   const usable = couponsFor(user, lines).userCardCouponEffectList.find((one) => one.id === id)
   const coupon = walletOf(user).find((one) => one.id === id)
   if (!usable || !coupon) throw new Refusal('30020', '优惠券不可用，请重新选择')

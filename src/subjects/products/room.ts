@@ -1,7 +1,6 @@
+import { roomType } from '../orders/orderDicts'
 import type { Facilities, RoomFlag, RoomInfo } from './api'
 
-/** Names of the room types by `houseType`. */
-export const HOUSE_TYPES = ['大床房', '标准间', '三人间', '套房']
 const TOILETRIES = ['无', '免费', '收费']
 
 type Flags = Partial<Record<RoomFlag, string>>
@@ -34,7 +33,7 @@ const withUnit = (value: number | string | undefined, unit: string) =>
 
 export function roomFacts(room: RoomInfo) {
   const facts = [
-    { label: '房型', text: HOUSE_TYPES[room.houseType ?? -1] },
+    { label: '房型', text: roomType[room.houseType ?? -1] },
     { label: '面积', text: withUnit(room.roomArea, 'm²') },
     { label: '可住', text: withUnit(room.personNum, '人') },
     { label: '楼层', text: room.floor },

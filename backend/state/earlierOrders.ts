@@ -1,0 +1,53 @@
+import type { OrderForm } from '../../src/subjects/orders/api'
+import { OrderStatus } from '../../src/subjects/orders/orderDicts'
+import { addDays, dayOf } from '../../src/subjects/orders/validity'
+import { products, showcase } from '../world/products'
+import { recordOf } from './orderLines'
+import { productOf } from './products'
+import { newId, now, stamp } from './sample'
+
+const nth = (businessTypeId: number, index: number) =>
+  products.filter((one) => one.businessTypeId === businessTypeId).at(index)?.id ?? ''
+
+/** State, product, days since the order, and days from today to its use. */
+const rows: [status: number, productId: string, age: number, ahead?: number][] = [
+  [OrderStatus.unpaid, showcase.shareReward, 0],
+  [OrderStatus.toCheck, nth(1, 3), 1, 2],
+  [OrderStatus.toShip, showcase.plain, 1],
+  [OrderStatus.toConfirm, nth(4, 0), 1, 12],
+  [OrderStatus.toUse, nth(3, 0), 2],
+  [OrderStatus.shipped, showcase.memberPrice, 3],
+  [OrderStatus.toStay, showcase.stay, 4, 7],
+  [OrderStatus.refundAsked, showcase.addOn, 5],
+  [OrderStatus.cancelled, nth(1, 5), 6, -4],
+  [OrderStatus.checked, nth(1, 6), 9, -8],
+  [OrderStatus.received, showcase.resold, 12],
+  [OrderStatus.used, nth(3, 1), 15],
+  [OrderStatus.expired, nth(1, 7), 18, -16],
+  [OrderStatus.stayed, nth(4, 1), 24, -20],
+  [OrderStatus.refunded, nth(1, 8), 30, -27],
+]
+
+const buyer = {
+  purchaserName: '沈知行',
+  purchaserPhone: '13800000002',
+  orderPersonList: [{ name: '沈知行' }],
+  receiptInfo: { areaName: '澜川市', areaCode: '', address: '百灯巷18号2栋301' },
+}
+
+/** What the gold member has ordered before, with the state that each order has come to. */
+export const earlierOrders = () =>
+  rows.map(([status, productId, age, ahead]) => {
+    const product = productOf(productId)
+    const unitPrice = product.currentPrice
+    const day = ahead === undefined ? undefined : addDays(dayOf(stamp()), ahead)
+    const nights = product.businessTypeId === '4' ? 1 : undefined
+    const line = { product, productId, quantity: 1, day, nights, unitPrice, amount: unitPrice }
+    const form = { ...buyer, useEndTime: day && addDays(day, 1) } as OrderForm
+    const time = now().subtract(age * 23, 'hour')
+    const order = recordOf(line, form, stamp(time))
+    if (status > OrderStatus.cancelled)
+      Object.assign(order, { payNo: `42${newId()}`, payTime: stamp(time.add(40, 'second')) })
+    if (status === OrderStatus.refunded) order.refundMoney = order.paidPrice
+    return { order, status }
+  })

@@ -1,0 +1,115 @@
+import type { OrderRecord } from '../../src/subjects/orders/api'
+import { OrderStatus, status as statusNames } from '../../src/subjects/orders/orderDicts'
+import type { PayMode } from '../../src/subjects/payment/api'
+import { Refusal } from '../service'
+import { earlierOrders } from './earlierOrders'
+import { later, newId, OPERATOR_DELAY, stamp, state } from './sample'
+import { type User, userOf } from './users'
+import type { HeldCoupon } from './wallet'
+
+/** Orders that were placed together: they are paid, cancelled and expire as one. */
+export interface Purchase {
+  user: User
+  orders: OrderRecord[]
+  /** The channel that pays it; none where the balance or a family card does. */
+  payMode?: PayMode
+  relativesCardId?: string
+  coupon?: HeldCoupon
+  /** Gives back what it holds while it is unpaid: stock, coupon, points. */
+  undo: (() => void)[]
+}
+
+const TIME_TO_PAY = 29 * 60_000
+
+const names: typeof statusNames = { ...statusNames, 21: '已过期', 22: '已兑换' }
+const COMPLETED: number[] = [
+  OrderStatus.checked,
+  OrderStatus.stayed,
+  OrderStatus.received,
+  OrderStatus.used,
+]
+
+/** The one way to change the state of an order. */
+export function setStatus(order: OrderRecord, status: number, time = stamp()) {
+  Object.assign(order, { status, orderStatusName: names[status] })
+  if (COMPLETED.includes(status))
+    Object.assign(order, { completeTime: time, orderEvaluationState: 1 })
+  if (status === OrderStatus.shipped || status === OrderStatus.received) {
+    order.logisticsNum ??= `YD${newId()}`
+    if (order.receiptInfo) order.receiptInfo.logisticsCompany = '云达快递'
+  }
+}
+
+const AFTER_PAYMENT: Record<number, number> = {
+  1: OrderStatus.toCheck,
+  3: OrderStatus.toUse,
+  4: OrderStatus.toConfirm,
+  5: OrderStatus.toShip,
+}
+const AFTER_SELLER: Record<number, number> = {
+  [OrderStatus.toConfirm]: OrderStatus.toStay,
+  [OrderStatus.toShip]: OrderStatus.shipped,
+}
+
+/** Puts a paid order on its way; half a minute later the seller has confirmed or shipped it. */
+export function fulfil(order: OrderRecord) {
+  const status = order.logisticsNum
+    ? OrderStatus.shipped
+    : (AFTER_PAYMENT[order.businessTypeId] ?? OrderStatus.paid)
+  setStatus(order, status)
+  if (status in AFTER_SELLER)
+    later(OPERATOR_DELAY, () => order.status === status && setStatus(order, AFTER_SELLER[status]))
+}
+
+export const isUnpaid = ({ orders }: Purchase) => orders[0].status === OrderStatus.unpaid
+
+export const amountOf = ({ orders }: Purchase) =>
+  orders.reduce((sum, order) => sum + order.paidPrice, 0)
+
+export function checkUnpaid(purchase: Purchase) {
+  if (!isUnpaid(purchase)) throw new Refusal('30041', '订单已支付或已关闭')
+}
+
+export function markPaid(purchase: Purchase, payNo = `42${newId()}`) {
+  checkUnpaid(purchase)
+  if (purchase.coupon) purchase.coupon.use = 'spent'
+  for (const order of purchase.orders) fulfil(Object.assign(order, { payNo, payTime: stamp() }))
+}
+
+export function cancel(purchase: Purchase) {
+  checkUnpaid(purchase)
+  for (const undo of purchase.undo) undo()
+  for (const order of purchase.orders) setStatus(order, OrderStatus.cancelled)
+}
+
+function expiring(purchase: Purchase) {
+  later(TIME_TO_PAY, () => isUnpaid(purchase) && cancel(purchase))
+  return purchase
+}
+
+/** Of all users, the newest first. */
+export const purchases = state(() =>
+  earlierOrders().map(({ order, status }) => {
+    setStatus(order, status, order.payTime)
+    return expiring({ user: userOf('13800000002'), orders: [order], payMode: '02', undo: [] })
+  }),
+)
+
+/** Enters a new purchase into the book. */
+export function enter(purchase: Purchase) {
+  const parentId = purchase.orders.length > 1 ? `P${newId()}` : undefined
+  for (const order of purchase.orders) order.parentId = parentId
+  purchases().unshift(expiring(purchase))
+}
+
+export const ordersOf = (user: User) =>
+  purchases().flatMap((purchase) => (purchase.user === user ? purchase.orders : []))
+
+/** An order of a user with its purchase; refuses any other. */
+export function orderOf(user: User, orderId: unknown) {
+  for (const purchase of purchases()) {
+    const order = purchase.orders.find((one) => one.orderId === orderId)
+    if (order && purchase.user === user) return { order, purchase }
+  }
+  throw new Refusal('30042', '订单不存在')
+}
