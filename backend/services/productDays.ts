@@ -1,4 +1,9 @@
-import { hotelDays, ticketDays, ticketSlots, voucherDays } from '../../src/subjects/products/days.api'
+import {
+  hotelDays,
+  ticketDays,
+  ticketSlots,
+  voucherDays,
+} from '../../src/subjects/products/days.api'
 import { answer } from '../service'
 import { productOf, slotsOf } from '../state/products'
 import { now } from '../state/sample'

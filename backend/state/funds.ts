@@ -18,7 +18,12 @@ const logs = state(() => new Map<string, BalanceEntry[]>())
 /** The changes of a user's balance, the newest first. */
 export function balanceLogOf({ id, balance }: User) {
   const createTime = stamp(now().subtract(20, 'day'))
-  const opening = { operatorType: BalanceChange.grant, type: 1 as const, price: balance, createTime }
+  const opening = {
+    operatorType: BalanceChange.grant,
+    type: 1 as const,
+    price: balance,
+    createTime,
+  }
   const log = logs().get(id) ?? (balance ? [opening] : [])
   logs().set(id, log)
   return log

@@ -22,7 +22,10 @@ export function payInstruction(bill: Bill, { context }: Call): PayInstruction {
   const tradeNo = randomUUID()
   bills().set(tradeNo, bill)
   if (bill.payMode && bill.payMode !== '02')
-    return { tradeNo, content: new URL(`${PREFIX}h5/cashier?tradeNo=${tradeNo}`, context.req.url).href }
+    return {
+      tradeNo,
+      content: new URL(`${PREFIX}h5/cashier?tradeNo=${tradeNo}`, context.req.url).href,
+    }
   const appId = import.meta.env.VITE_APPID
   return { tradeNo, unifiedOrderSignRsp: { appId, package: `prepay_id=${tradeNo}` } }
 }

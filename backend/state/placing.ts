@@ -108,7 +108,10 @@ function fill(purchase: Purchase, form: OrderForm) {
   if (!isSingle) return
   if (points) takeOff(orders, spendPoints(purchase, points, main))
   const [{ paidPrice }] = orders
-  takeOff(orders, paidPrice - Math.round((paidPrice * memberRate(main.product, purchase.user)) / 100))
+  takeOff(
+    orders,
+    paidPrice - Math.round((paidPrice * memberRate(main.product, purchase.user)) / 100),
+  )
 }
 
 function removeFromCart({ user, orders }: Purchase) {

@@ -39,7 +39,13 @@ const seasonName = '文旅惠民季'
 const GIFTS: CouponTerms[] = [
   { cardCouponId: '8700001', couponName: '出游立减券', price: 500, conditionPrice: 3000 },
   { cardCouponId: '8700002', couponName: '金卡满减券', price: 2000, conditionPrice: 10_000 },
-  { cardCouponId: '8700003', couponName: '首件九五折券', price: 0, couponType: 2, discountRatio: 95 },
+  {
+    cardCouponId: '8700003',
+    couponName: '首件九五折券',
+    price: 0,
+    couponType: 2,
+    discountRatio: 95,
+  },
   { cardCouponId: '8700004', couponName: '长假大额券', price: 20_000, conditionPrice: 200_000 },
 ]
 

@@ -66,7 +66,11 @@ export function usePlacing(form: () => OrderForm, { check, from, refused }: Opti
 
     if (['-1', '0'].includes(String(flag))) return $toast(message || '下单失败，请重试')
     if (String(flag) === '1') {
-      const success = pageUrl('/pages/myPKG/order/pay-success', { id: body.productId, orderId, from })
+      const success = pageUrl('/pages/myPKG/order/pay-success', {
+        id: body.productId,
+        orderId,
+        from,
+      })
       if (noPayment) return replace(success).catch(() => goOnTo(ORDER_LIST))
       await payDispatch({ weChatAdvancedOrderRespVO })
     }
