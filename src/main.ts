@@ -8,7 +8,12 @@ import '@/styles/utilities.css'
 import 'virtual:uno.css'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { startPages } from '@/platform/pageStack'
-import { followInDesk, needsPhoneFrame, showPhoneFrame } from '@/platform/phoneFrame'
+import {
+  closeStartScreen,
+  followInDesk,
+  needsPhoneFrame,
+  showPhoneFrame,
+} from '@/platform/phoneFrame'
 import { processEnvInit } from '@/process.env'
 import { setupHttp } from '@/utils/http'
 import App from './App.vue'
@@ -27,8 +32,6 @@ const components: Record<string, () => Promise<unknown>> = {
   './pages/index/main.vue': async () => HomeTab,
 }
 
-const closeStartScreen = () => document.getElementById('start')?.remove()
-
 function start() {
   followInDesk()
   processEnvInit('production')
@@ -45,8 +48,7 @@ function start() {
   setTimeout(prepareDialogs, 2000)
 }
 
-const root = document.getElementById('app') as HTMLElement
 if (needsPhoneFrame()) {
   closeStartScreen()
-  showPhoneFrame(root)
+  showPhoneFrame()
 } else start()

@@ -9,10 +9,13 @@ export const needsPhoneFrame = () =>
 export const isPreview = () =>
   window !== window.parent && window.frameElement?.className !== 'phone'
 
+/** Takes away what the document shows until the app or its frame is there. */
+export const closeStartScreen = () => document.getElementById('start')?.remove()
+
 /** Marks the desk's places in the history that the phone has brought. */
 const FOLLOWED = 'phone'
 
-export function showPhoneFrame(root: HTMLElement) {
+export function showPhoneFrame() {
   import('./phoneFrame.css')
   document.documentElement.classList.add('desk')
   const phone = document.createElement('iframe')
@@ -20,7 +23,7 @@ export function showPhoneFrame(root: HTMLElement) {
   phone.title = document.title
   phone.allow = 'geolocation; camera; microphone; clipboard-write; fullscreen; web-share'
   phone.src = location.href
-  root.append(phone)
+  document.getElementById('app')?.append(phone)
   // An address typed into the desk's bar is meant for the phone, which adds its own place to the
   // history.
   addEventListener('hashchange', () => {

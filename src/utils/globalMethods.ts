@@ -7,7 +7,6 @@ import {
   type ToastOptions,
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
-
 import {
   $getPage,
   openPages,
@@ -17,7 +16,7 @@ import {
   type ShareCard,
   settled,
 } from '@/platform/pageStack'
-import { pageUrl } from '@/platform/query'
+import { pageUrl, parseJson } from '@/platform/query'
 import type { Route } from '@/platform/routes'
 
 import { share } from '@/platform/share'
@@ -33,8 +32,7 @@ import {
   type StoredPosition,
 } from '@/subjects/cities/api'
 import { productSale } from '@/subjects/products/api'
-import { propValues } from '@/subjects/properties/api'
-import { getProperty } from '@/subjects/properties/properties'
+import { type Properties, propertyValue, propValues } from '@/subjects/properties/api'
 import { ask } from './ask'
 import { constants } from './constants'
 import type { Reply } from './endpoint'
@@ -267,7 +265,8 @@ export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
 
 /** The title and picture that the server sets for shares without their own. */
 export async function getShare(): Promise<ShareCard> {
-  const property = await getProperty('sharePage').catch(() => undefined)
+  const text = await ask(propertyValue, { k: 'sharePage' }).catch(() => null)
+  const property = parseJson<Properties['sharePage']>(text)
   return property ? { title: property.copywriting, imageUrl: property.img } : {}
 }
 
