@@ -61,8 +61,9 @@ export interface Answer {
 type Handler<Body, Data> = (body: Body, call: Call) => Data | Promise<Data>
 
 async function readBody({ req }: Context) {
-  const isJson = req.header('content-type')?.includes('json')
-  const body = isJson ? await req.json() : req.query()
+  const type = req.header('content-type') ?? ''
+  if (type.startsWith('multipart/')) return req.formData()
+  const body = type.includes('json') ? await req.json() : req.query()
   return Array.isArray(body) ? body : { ...body, ...req.param() }
 }
 

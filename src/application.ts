@@ -48,7 +48,7 @@ function show() {
   soon(() => {
     storage.set('version', store.windowInfo?.appVersion)
     storage.set('appVersionCode', store.windowInfo?.appVersionCode)
-    import('@/pages/version/version')
+    import('@/subjects/version/version')
       .then(({ detectVersion }) => detectVersion(true, true))
       .catch(() => {})
     $userVisit({ type: 1, operationType: 'open' })

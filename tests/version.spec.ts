@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
+import { pageUrl } from '../src/platform/query'
 import type { LatestVersion } from '../src/subjects/version/api'
-import { expect, test } from './journey'
+import { expect, openLink, screen, test } from './journey'
 
 const PACKAGE = 'https://packages.example/mirevo.apk'
 
@@ -67,6 +68,23 @@ test('the settings alone tell of a silent version', async ({ page }) => {
   await expect(popup(page)).toBeHidden()
 })
 
+test('a link cannot forge the popup', async ({ page }) => {
+  const query = { version: '9.9.9', content: '伪造', force: 1, downloadUrl: PACKAGE, apkSize: 4 }
+  const redirectUrl = pageUrl('/pages/version/index', { query })
+  await openLink(
+    page,
+    pageUrl('/pages/indexPKG/openPage/main', { data: { countdown: 1, redirectUrl } }),
+  )
+  await expect(page).toHaveURL(/#\/pages\/index\/main$/)
+  await expect(screen(page).getByRole('button', { name: '我的' })).toBeVisible()
+
+  await page.evaluate((hash) => {
+    location.hash = hash
+  }, redirectUrl)
+  await expect(page).toHaveURL(/#\/pages\/index\/main$/)
+  await expect(popup(page)).toBeHidden()
+})
+
 test.describe('on Android', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) Chrome/130.0 Mobile' })
 
@@ -89,6 +107,16 @@ test.describe('on Android', () => {
     const download = page.waitForEvent('download')
     await page.getByRole('button', { name: '重试' }).click()
     expect((await download).suggestedFilename()).toBe('Mirevo-99.0.10.apk')
+  })
+
+  test('a download that stands still ends after a minute', async ({ page, clock }) => {
+    await offer(page)
+    await page.route(PACKAGE, () => {})
+    await page.goto('/')
+    await popup(page).getByRole('button', { name: '立即升级' }).click()
+    await expect(popup(page).getByRole('progressbar')).toBeVisible()
+    await clock.advance(60_000)
+    await expect(page.getByText('升级失败，请稍候重试')).toBeVisible()
   })
 
   test('a package is never fetched without encryption', async ({ page }) => {

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { Context } from 'hono'
+import { uploadFile } from '../../src/subjects/files/api'
 import { imageHost } from '../images'
-import { type Call, Refusal, serve, service } from '../service'
+import { answer, Refusal, serve } from '../service'
 import { image } from '../world/images'
 
 interface File {
@@ -44,16 +45,14 @@ const images = serve('img/*', async (context) => {
   return file ? send(context, file) : context.notFound()
 })
 
-const uploads = service({
-  '/upload': async (_: unknown, { context }: Call) => {
-    const { file } = await context.req.parseBody()
-    if (!(file instanceof Blob)) throw new Refusal('00001', '没有收到文件')
-    if (!ACCEPTED.test(file.type)) throw new Refusal('00001', '只能上传图片、视频或音频')
-    if (file.size > 100 * MEGABYTE) throw new Refusal('00001', '文件不能超过100MB')
-    const path = `/uploaded/${randomUUID()}`
-    uploaded.set(path, { type: file.type, body: new Uint8Array(await file.arrayBuffer()) })
-    return image(path)
-  },
+const upload = answer(uploadFile, async (form) => {
+  const file = form.get('file')
+  if (!(file instanceof Blob)) throw new Refusal('00001', '没有收到文件')
+  if (!ACCEPTED.test(file.type)) throw new Refusal('00001', '只能上传图片、视频或音频')
+  if (file.size > 500 * MEGABYTE) throw new Refusal('00001', '文件不能超过500MB')
+  const path = `/uploaded/${randomUUID()}`
+  uploaded.set(path, { type: file.type, body: new Uint8Array(await file.arrayBuffer()) })
+  return image(path)
 })
 
-export default [...uploads('upload-api'), images]
+export default [upload, images]

@@ -1,16 +1,14 @@
 import { version as versionNum } from '../../package.json'
-import type { LatestVersion } from '../../src/subjects/version/api'
-import { service } from '../service'
+import { lastVersion } from '../../src/subjects/version/api'
+import { answer } from '../service'
 
-/** The newest version of the sample is the one that runs. */
-const version = service({
-  '/app-version/getLastVersion': (): LatestVersion => ({
+export default [
+  // The newest version of the sample is the one that runs.
+  answer(lastVersion, () => ({
     versionNum,
     updateContent: '',
     compulsionUpdate: 2,
     uploadApk: '',
     apkSize: 0,
-  }),
-})
-
-export default [...version('velmo-app')]
+  })),
+]

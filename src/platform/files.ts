@@ -47,24 +47,6 @@ export async function compressImage(picture: Blob, { width = 1280, quality = 80 
   )
 }
 
-/** Downloads a file and reports the bytes received so far. */
-export async function downloadFile(address: string, onProgress?: (received: number) => void) {
-  const reply = await fetch(address)
-  if (/^https:/i.test(address) && !reply.url.startsWith('https:'))
-    throw new Error('led away from https')
-  if (reply.status !== 200 || !reply.body) throw new Error(`download failed: ${reply.status}`)
-  const parts: BlobPart[] = []
-  let received = 0
-  for (const reader = reply.body.getReader(); ; ) {
-    const { done, value } = await reader.read()
-    if (done) break
-    parts.push(value)
-    received += value.length
-    onProgress?.(received)
-  }
-  return new Blob(parts, { type: reply.headers.get('content-type') ?? '' })
-}
-
 /** Hands a file to the phone, which keeps or opens it. */
 export function saveFile(file: Blob, name: string) {
   const link = document.createElement('a')

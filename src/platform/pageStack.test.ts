@@ -29,6 +29,12 @@ let holds = false
 /** A popup of the home page. */
 const popup = ref(false)
 
+const Late = defineComponent(() => {
+  onShow(() => log.push('late show'))
+  return () => h('aside')
+})
+const hasLateComponent = ref(false)
+
 const page = (name: string) =>
   defineComponent(() => {
     onLoad((query) => log.push(`${name} load ${JSON.stringify(query)}`))
@@ -37,7 +43,7 @@ const page = (name: string) =>
     onUnload(() => log.push(`${name} unload`))
     onBackPress(() => holds)
     if (name === 'home') useBackToClose(popup)
-    return () => h('p', name)
+    return () => h('p', [name, name === 'c' && hasLateComponent.value && h(Late)])
   })
 
 const names = ['home', 'my', 'a', 'b', 'c']
@@ -256,4 +262,22 @@ test('what cannot be opened rejects and leaves the stack as it was', async () =>
 test('two taps on one link open one page', async () => {
   await Promise.all([push('/a'), push('/a')])
   expect(pageCount()).toBe(2)
+})
+
+test('a component that appears on a shown page hears of it, on a covered page only later', async () => {
+  const appear = async () => {
+    for (const isThere of [false, true]) {
+      hasLateComponent.value = isThere
+      await nextTick()
+    }
+  }
+  const heard = () => log.filter((line) => line === 'late show').length
+  await push('/c')
+  await appear()
+  expect(heard()).toBe(1)
+  await push('/a')
+  await appear()
+  expect(heard()).toBe(1)
+  await back()
+  expect(heard()).toBe(2)
 })

@@ -11,7 +11,11 @@ beforeEach(() => {
 function setup() {
   const { call, asked } = byHand<void>()
   const after = vi.fn()
-  return { asked, after, ...setUp(() => useAction(call, { done: '已取消', after })) }
+  return {
+    asked,
+    after,
+    ...setUp(() => useAction(call, { done: '已取消', doneAs: { icon: 'success' }, after })),
+  }
 }
 
 test('two taps send once; a failure is no success and frees the button', async () => {
@@ -23,7 +27,7 @@ test('two taps send once; a failure is no success and frees the button', async (
   expect(vi.mocked(showToast).mock.calls).toEqual([['网络不给力，请稍后再试']])
   cancel()
   await asked[1].answer()
-  expect(showToast).toHaveBeenLastCalledWith('已取消')
+  expect(showToast).toHaveBeenLastCalledWith('已取消', { icon: 'success' })
   expect(after).toHaveBeenCalledOnce()
 })
 

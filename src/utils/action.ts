@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { type ModalOptions, showModal, showToast, type ToastOptions } from '@/platform/dialog'
 import { reportIfBug } from './failure'
 import { tellSilentFailure } from './http'
 
@@ -10,6 +10,8 @@ interface Options<Args extends unknown[], Result> {
   confirm?: string | ModalOptions
   /** The toast of a success. */
   done?: string
+  /** Its icon, mask or time. */
+  doneAs?: ToastOptions
   /** The toast of a failure of which the service said nothing. */
   failed?: string
   /** What follows a success, unless the page has closed meanwhile. The action is busy until its end. */
@@ -25,7 +27,7 @@ export interface Action<Args extends unknown[] = []> {
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  { check, confirm, done, failed, after }: Options<NoInfer<Args>, Result> = {},
+  { check, confirm, done, doneAs, failed, after }: Options<NoInfer<Args>, Result> = {},
 ): Action<Args> {
   const busy = ref(false)
   let isTaken = false
@@ -44,7 +46,7 @@ export function useAction<Args extends unknown[], Result>(
     if (question && !(await showModal({ title: '提示', ...question }))) return false
     busy.value = true
     const result = await work(...args)
-    if (done) showToast(done)
+    if (done) showToast(done, doneAs)
     try {
       if (isOpen) await after?.(result, ...args)
     } catch (failure) {

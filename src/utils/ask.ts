@@ -1,9 +1,10 @@
 import { stringifyQuery } from '@/platform/query'
+import type { UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Endpoint, reading, type Service } from './endpoint'
 import { $http, isUnder, succeeded } from './http'
 
-export interface AskOptions {
+export interface AskOptions extends UploadOptions {
   /** The service's refusal is not shown; the caller tells the visitor, or nobody needs to know. */
   quiet?: boolean
   header?: Record<string, string>
@@ -38,11 +39,11 @@ export const addressOf = ({ service, path }: Endpoint<never, unknown>, steps?: o
  */
 export async function ask<Body, Data>(
   endpoint: Endpoint<Body, Data>,
-  ...[body, { quiet, header } = {}]: Arguments<NoInfer<Body>>
+  ...[body, { quiet, ...more } = {}]: Arguments<NoInfer<Body>>
 ): Promise<Data | null> {
   const [path, rest] = fill(endpoint.path, body)
   const address = processEnv[endpoint.service] + path
-  const options = { custom: { hideToast: quiet }, header, reads: endpoint.reads }
+  const options = { custom: { hideToast: quiet }, ...more, reads: endpoint.reads }
   const query = endpoint.method === 'GET' && stringifyQuery({ ...(rest as object) })
   const reply = await (endpoint.method === 'GET'
     ? $http.get<Data>(query ? `${address}?${query}` : address, options)

@@ -22,6 +22,7 @@ import type { Route } from '@/platform/routes'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall, platform } from '@/platform/system'
+import type { UploadOptions } from '@/platform/transfer'
 import { launchMiniProgram } from '@/platform/wechat'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -31,12 +32,13 @@ import {
   citiesWithWeather,
   type StoredPosition,
 } from '@/subjects/cities/api'
+import { uploadFile } from '@/subjects/files/api'
 import { productSale } from '@/subjects/products/api'
 import { type Properties, propertyValue, propValues } from '@/subjects/properties/api'
 import { ask } from './ask'
 import { constants } from './constants'
-import type { Reply } from './endpoint'
-import { $http, succeeded } from './http'
+import { refusalOf } from './failure'
+import { $http } from './http'
 import { open } from './open'
 
 export { $getPage } from '@/platform/pageStack'
@@ -213,25 +215,19 @@ export async function $getLocation(explains = true): Promise<StoredPosition> {
   return asking
 }
 
-/** Uploads a picture; undefined, after a toast, where nothing was stored. */
-export async function $uploadFileImg(file: Blob, dir = 'img'): Promise<string | undefined> {
+/** Uploads a file and answers its address. A failure is told to the visitor, and rejects. */
+export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOptions = {}) {
   const form = new FormData()
   form.append('file', file)
   form.append('dir', dir)
   form.append('domainId', processEnv.DOMAINID)
-  try {
-    const reply = await fetch(`${processEnv.UPLOAD}/upload`, {
-      method: 'POST',
-      headers: { Authorization: storage.get<string>('token') ?? '' },
-      body: form,
-      signal: AbortSignal.timeout(60_000),
-    })
-    const { errorCode, message, data }: Reply<string> = await reply.json()
-    if (succeeded({ errorCode })) return data
-    $toast(message || '上传失败')
-  } catch {
-    $toast('上传失败')
-  }
+  const address = await ask(uploadFile, form, options).catch((failure) => {
+    if (refusalOf(failure)) throw failure
+  })
+  if (address) return address
+  const failure = new Error('上传失败')
+  if (!options.signal?.aborted) $toast(failure.message)
+  throw failure
 }
 
 /** Opens a page of our WeChat mini program. */

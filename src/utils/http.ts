@@ -1,9 +1,10 @@
 import { hideToast, showToast } from '@/platform/dialog'
 import { storage } from '@/platform/storage'
+import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { Reply } from './endpoint'
 
-export interface RequestOptions {
+export interface RequestOptions extends UploadOptions {
   custom?: { hideToast?: boolean }
   header?: Record<string, string>
   baseURL?: string
@@ -61,7 +62,7 @@ async function request<T>(
   method: 'GET' | 'POST',
   path: string,
   body: unknown,
-  { custom, header, baseURL, reads = method === 'GET' }: RequestOptions = {},
+  { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
   const address = absolute(path, baseURL ?? processEnv.BASE_URL)
   const login = () => header?.Authorization || tokenFor(address)
@@ -71,18 +72,15 @@ async function request<T>(
   let statusCode: number | undefined
   let reply: Reply<T> | null = null
   try {
-    const response = await fetch(address, {
-      method,
-      headers: {
-        ...(method === 'POST' && { 'Content-Type': 'application/json' }),
-        ...header,
-        Authorization: token,
-        source: processEnv.SOURCE,
-        scenarios: '3',
-      },
-      body: method === 'POST' ? JSON.stringify(body ?? {}) : undefined,
-      signal: AbortSignal.timeout(TIMEOUT),
-    })
+    const headers = { ...header, Authorization: token, source: processEnv.SOURCE, scenarios: '3' }
+    const response = await (body instanceof FormData
+      ? postForm(address, body, headers, upload)
+      : fetch(address, {
+          method,
+          headers: { ...(method === 'POST' && { 'Content-Type': 'application/json' }), ...headers },
+          body: method === 'POST' ? JSON.stringify(body ?? {}) : undefined,
+          signal: AbortSignal.timeout(TIMEOUT),
+        }))
     statusCode = response.status
     reply = await response.json()
     if (!response.ok) throw new Error(response.statusText)

@@ -40,6 +40,10 @@ test.each([
   expect(webAddress(text)).toBeUndefined()
 })
 
+test('an address without a scheme is a secure one', () => {
+  expect(webAddress('//a.example/p?x=1')?.href).toBe('https://a.example/p?x=1')
+})
+
 const user = { id: '7', nick: '小 满', phone: '138' }
 const added = (id: string) =>
   `appId=wx1&appName=%E5%B0%8F%E7%A8%8B%E5%BA%8F&${id}userName=%E5%B0%8F%20%E6%BB%A1&userPhone=138`

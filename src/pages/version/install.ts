@@ -1,7 +1,8 @@
 import { ref } from 'vue'
 import { showModal } from '@/platform/dialog'
-import { downloadFile, saveFile } from '@/platform/files'
+import { saveFile } from '@/platform/files'
 import { openExternal, platform, reloadApp } from '@/platform/system'
+import { downloadFile } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { RemoteVersion } from '@/subjects/version/api'
 

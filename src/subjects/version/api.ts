@@ -1,3 +1,5 @@
+import { reading } from '../../utils/endpoint'
+
 /** What the service answers for the newest version of the app. */
 export interface LatestVersion {
   /** Whole numbers joined by dots. */
@@ -12,7 +14,7 @@ export interface LatestVersion {
   apkSize: number
 }
 
-/** The offered version as the update popup receives it. */
+/** The offered version as the update popup shows it. */
 export interface RemoteVersion {
   version: string
   content: string
@@ -20,3 +22,5 @@ export interface RemoteVersion {
   downloadUrl: string
   apkSize: number
 }
+
+export const lastVersion = reading<void, LatestVersion>('BASE_URL', '/app-version/getLastVersion')

@@ -1,11 +1,10 @@
 import { reactive } from 'vue'
 import { showModal } from '@/platform/dialog'
-import { push } from '@/platform/pageStack'
-import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { getSystemInfo, versionCode } from '@/platform/system'
-import type { LatestVersion, RemoteVersion } from '@/subjects/version/api'
-import { $http, succeeded } from '@/utils/http'
+import { ask } from '@/utils/ask'
+import { open } from '@/utils/open'
+import { lastVersion, type RemoteVersion } from './api'
 
 const SILENT = 1
 const FORCED = 3
@@ -22,11 +21,9 @@ export const versionInfo = reactive({
 
 /** Asks the server for the newest version; answers whether its popup may open by itself. */
 async function fetchVersion() {
-  const reply = await $http.post<LatestVersion | null>('/app-version/getLastVersion', undefined, {
-    custom: { hideToast: true },
-  })
-  if (!succeeded(reply) || !reply.data) throw reply
-  const { versionNum, updateContent, compulsionUpdate, uploadApk, apkSize } = reply.data
+  const latest = await ask(lastVersion, undefined, { quiet: true })
+  if (!latest) throw new Error('no version offered')
+  const { versionNum, updateContent, compulsionUpdate, uploadApk, apkSize } = latest
   versionInfo.remoteVersionInfo = {
     version: versionNum,
     content: updateContent ?? '',
@@ -64,9 +61,8 @@ export async function detectVersion(popup = false, refresh = false) {
 }
 
 function openPopup(manual = false) {
-  const { isUpgrade, remoteVersionIsRead, remoteVersionInfo: query } = versionInfo
-  if (isUpgrade && (manual || !remoteVersionIsRead))
-    push(pageUrl('/pages/version/index', { query })).catch(() => {})
+  const { isUpgrade, remoteVersionIsRead } = versionInfo
+  if (isUpgrade && (manual || !remoteVersionIsRead)) open('/pages/version/index')
   else if (!isUpgrade && manual)
     showModal({
       title: '升级提示',

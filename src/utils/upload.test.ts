@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { showToast } from '@/platform/dialog'
+import { storage } from '@/platform/storage'
+import { processEnvInit } from '@/process.env'
+import { $uploadFileImg } from './globalMethods'
+import { setupHttp } from './http'
+
+vi.mock('@/platform/dialog')
+
+let request: FakeRequest
+class FakeRequest {
+  status = 0
+  responseText = ''
+  headers: Record<string, string> = {}
+  upload = { onprogress(_: { loaded: number; total: number }) {} }
+  onloadend() {}
+  open() {}
+  setRequestHeader(name: string, value: string) {
+    this.headers[name] = value
+  }
+  send() {
+    request = this
+  }
+  abort() {
+    this.onloadend()
+  }
+  answer(reply: object) {
+    this.status = 200
+    this.responseText = JSON.stringify(reply)
+    this.onloadend()
+  }
+}
+
+const file = new Blob(['picture'])
+const onLoginExpired = vi.fn()
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  vi.stubGlobal('XMLHttpRequest', FakeRequest)
+  processEnvInit()
+  setupHttp({ onLoginExpired })
+  storage.set('token', 'user')
+  storage.set('shopToken', 'shop')
+})
+afterEach(() => vi.useRealTimers())
+
+test('an upload takes any time while it moves, and carries the user’s own token', async () => {
+  const onProgress = vi.fn()
+  const upload = $uploadFileImg(file, 'img', { onProgress })
+  for (const loaded of [1, 2, 3]) {
+    vi.advanceTimersByTime(59_000)
+    request.upload.onprogress({ loaded, total: 3 })
+  }
+  request.answer({ errorCode: '00000', data: '/stored.png' })
+  expect(await upload).toBe('/stored.png')
+  expect(onProgress.mock.calls.flat()).toEqual([33, 66, 100])
+  expect(request.headers.Authorization).toBe('user')
+  expect(request.headers).not.toHaveProperty('Content-Type')
+})
+
+test.each<[string, (giveUp: AbortController) => unknown, string[]]>([
+  ['stands still', () => vi.advanceTimersByTime(60_000), ['上传失败']],
+  ['is refused', () => request.answer({ errorCode: '00001', message: '太大' }), ['太大']],
+  ['is refused without a word', () => request.answer({ errorCode: '00001' }), ['上传失败']],
+  ['gives no address', () => request.answer({ errorCode: '00000' }), ['上传失败']],
+  ['is given up', (giveUp) => giveUp.abort(), []],
+])('an upload that %s rejects', async (_, happen, toasts) => {
+  const giveUp = new AbortController()
+  const upload = $uploadFileImg(file, 'img', { signal: giveUp.signal })
+  happen(giveUp)
+  await expect(upload).rejects.toBeTruthy()
+  expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(toasts)
+})
+
+test('an upload notices an expired login', async () => {
+  const upload = $uploadFileImg(file)
+  request.answer({ errorCode: '00002', message: '登录失效' })
+  await expect(upload).rejects.toBeTruthy()
+  expect(onLoginExpired).toHaveBeenCalledWith(false)
+})
