@@ -10,7 +10,7 @@ type Sight = Awaited<ReturnType<typeof look>>
 /** Counted in frames and not in seconds, so that a loaded machine gets more time. */
 const FRAMES = { calm: 3, stuck: 360, restless: 3000 }
 const AWAITED = ['document', 'script', 'stylesheet', 'fetch', 'xhr']
-const NONSENSE = /.{0,30}(undefined|NaN|(?<![a-z])null(?![a-z])|\[object |Invalid Date).{0,30}/
+const NONSENSE = /.{0,30}(undefined|NaN|null|\[object |Invalid Date).{0,30}/
 
 /** Opens link after link in one window, and notes in `faults` what no visitor may meet. */
 export async function startWalker(page: Page, home: string, tokens: string[], faults: string[]) {
@@ -25,7 +25,8 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
       return
     }
     const sent = JSON.stringify([url, request.headers(), request.postData()])
-    if (tokens.some((token) => sent.includes(token))) faults.push(`sent the token to ${url}`)
+    if (request.headers().authorization || tokens.some((token) => sent.includes(token)))
+      faults.push(`sent the token to ${url}`)
   })
   page.on('requestfinished', (request) => underWay.delete(request))
   page.on('requestfailed', (request) => underWay.delete(request))
