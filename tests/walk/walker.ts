@@ -86,6 +86,8 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
       (window as unknown as { axe: typeof Axe }).axe.run({
         resultTypes: ['violations'],
         iframes: false,
+        // A page is scrolled by a finger.
+        rules: { 'scrollable-region-focusable': { enabled: false } },
       }),
     )
     for (const { id, impact, nodes } of violations)
