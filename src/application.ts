@@ -5,8 +5,9 @@ import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
+import { channelDetail } from '@/subjects/cities/api'
+import { ask } from '@/utils/ask'
 import { $checkGoLogin, $goLogin, $userVisit, defaultShareCard } from '@/utils/globalMethods'
-import { $http } from '@/utils/http'
 import { loadCreatorAccount } from './subjects/creator/creator'
 
 /** Ends the login that a service no longer accepts and asks for a new one. */
@@ -19,10 +20,7 @@ export function onLoginExpired(staff: boolean) {
 }
 
 async function loadChannel() {
-  const { data } = await $http.post<{ areaCode?: string } | null>(
-    `${processEnv.KVT_API}/serviceproduct/channel/queryForDetail`,
-    { id: processEnv.SOURCE },
-  )
+  const data = await ask(channelDetail, { id: processEnv.SOURCE })
   useMainStore().setChannelCode(data?.areaCode ?? '')
 }
 

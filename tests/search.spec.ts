@@ -39,6 +39,22 @@ test('a search is narrowed by type and area, and found again in the history', as
   await expect(words).toHaveCount(0)
 })
 
+test('a tab whose search fails shows the failure, not the hits of the tab before', async ({
+  page,
+}) => {
+  await openLink(page, '/pages/indexPKG/globalSearch/search?searchKey=海')
+  await allowLocation(page)
+  const hits = screen(page).getByRole('article')
+  await expect(hits.first()).toBeVisible()
+
+  await page.route('**/search/searchAll', (route) => route.abort(), { times: 1 })
+  await screen(page).getByRole('tab', { name: '门票' }).click()
+  await expect(screen(page).getByText('没有加载出来')).toBeVisible()
+  await expect(hits).toHaveCount(0)
+  await screen(page).getByRole('button', { name: '重新加载' }).click()
+  await expect(hits.first()).toContainText('起')
+})
+
 test('a page opened from a found list leads back to the same place of it', async ({ page }) => {
   await openLink(page, '/pages/searchPKG/playback/main?dataType=media&allMedia=1')
   const hits = screen(page).getByRole('article')

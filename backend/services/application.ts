@@ -11,8 +11,6 @@ const application = service({
     const [nearest] = [...cities].sort((a, b) => away(a) - away(b))
     return { addressComponent: { city: nearest.name } }
   },
-  '/userVisit/visit': () => null,
-  '/browse-log/create': () => null,
 })
 
 export default [...application('velmo-app')]

@@ -2,9 +2,10 @@ import { defineStore } from 'pinia'
 import { computed, type Ref, ref, shallowRef } from 'vue'
 import { followStorage, storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
-import { processEnv } from '@/process.env'
 import type { City, StoredPosition } from '@/subjects/cities/api'
 import type { CheckUserInfo, UserInfo } from '@/subjects/member/api'
+import { countKeyword, type HotelSearch } from '@/subjects/search/api'
+import { tell } from '@/utils/ask'
 import { $http } from '@/utils/http'
 import { latest } from '@/utils/latest'
 
@@ -47,17 +48,6 @@ function stored<K extends string, T>(key: K, fallback: T, isShared = false) {
       state.value = value
     },
   )
-}
-
-/** The chosen hotel keyword or place. */
-export interface HotelSearch {
-  title?: string
-  srcId?: string
-  dataType?: string
-  id?: string
-  keywords?: string | null
-  latitude?: number
-  longitude?: number
 }
 
 /** The login, the visitor's place and what pages of one subject hand to each other. */
@@ -109,7 +99,7 @@ export const useMainStore = defineStore('main', () => {
   function setSearchData(choice: HotelSearch) {
     if (!('keywords' in choice)) return
     searchData.value = choice
-    if (choice.id) $http.post(`${processEnv.HOTEL_API}/hotel-search/kwHit`, choice).catch(() => {})
+    if (choice.id) tell(countKeyword, choice)
   }
   const clearSearchData = () => {
     searchData.value = {}

@@ -18,7 +18,6 @@ import {
 } from '@/platform/pageStack'
 import { pageUrl, parseJson } from '@/platform/query'
 import type { Route } from '@/platform/routes'
-
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall, platform } from '@/platform/system'
@@ -35,19 +34,16 @@ import {
 import { uploadFile } from '@/subjects/files/api'
 import { productSale } from '@/subjects/products/api'
 import { type Properties, propertyValue, propValues } from '@/subjects/properties/api'
-import { ask } from './ask'
+import { countPageView, logBrowsing, logVisit, type Visit } from '@/subjects/visits/api'
+import { ask, tell } from './ask'
 import { constants } from './constants'
 import { refusalOf } from './failure'
-import { $http } from './http'
 import { open } from './open'
 
 export { $getPage } from '@/platform/pageStack'
 
 /** How long a position is reused. */
 const POSITION_LIFETIME = 60_000
-
-/** Reports of a visit: nobody waits for them and a failure has already been shown. */
-const report = (address: string, body?: unknown) => void $http.post(address, body).catch(() => {})
 
 export function $isEmpty(value: unknown): boolean {
   if (value === null || value === undefined || value === '') return true
@@ -106,12 +102,12 @@ export const $checkGoLogin = (redirect?: string) =>
   )
 
 export const $logTick = (sourceType: number, sourceId?: string, title?: string, content?: string) =>
-  report('/browse-log/create', { sourceId, sourceType, title, content })
+  tell(logBrowsing, { sourceId, sourceType, title, content })
 
-export const $visit = () => report('/magic-visit-pv/addmark')
+export const $visit = () => tell(countPageView)
 
-export const $userVisit = (record: Record<string, unknown>) =>
-  report('/userVisit/visit', { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
+export const $userVisit = (record: Visit) =>
+  tell(logVisit, { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
 
 /** Opens the product detail page, which lays itself out by the business type. */
 export async function $productDetail(item: { id: string }, isPush = true) {

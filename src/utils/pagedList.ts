@@ -17,16 +17,14 @@ interface Options<T> extends Occasions {
 /** Size of the only page of a list that does not grow. */
 const WHOLE = 100
 
-/**
- * A list that grows as its page is scrolled. `load` asks for one page; whatever it reads of the
- * query is read at that moment, so call `reload` when the query has changed.
- */
-export function usePagedRefs<T>(
+/** A list that grows as its page is scrolled. `load` asks for one page of the present query. */
+export function usePagedList<T>(
   load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
   {
     pageSize = 10,
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
+    ...occasions
   }: Options<T> = {},
 ) {
   const page = usePage()
@@ -102,6 +100,7 @@ export function usePagedRefs<T>(
   /** Asks again for everything that is shown, and leaves it in its place until then. */
   const refresh = () => request(1, Math.max(pageNo, 1))
 
+  useOccasions(occasions, () => reload({ clear: true }), refresh)
   onReachBottom(loadMore)
   onEvent('isConnected', () => failed.value && loadMore())
   onPullDownRefresh(() => reload())
@@ -119,17 +118,18 @@ export function usePagedRefs<T>(
     list.value = list.value.map(change)
   }
 
-  return { list, total, loading, failed, loaded, reload, refresh, loadMore, remove, update }
-}
-
-/** A list that grows as its page is scrolled. `load` asks for one page of the present query. */
-export function usePagedList<T>(
-  load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
-  options: Options<T> = {},
-) {
-  const rows = proxyRefs(usePagedRefs(load, options))
-  useOccasions(options, () => rows.reload({ clear: true }), rows.refresh)
-  return rows
+  return proxyRefs({
+    list,
+    total,
+    loading,
+    failed,
+    loaded,
+    reload,
+    refresh,
+    loadMore,
+    remove,
+    update,
+  })
 }
 
 export type PagedList<T = unknown> = ReturnType<typeof usePagedList<T>>

@@ -1,5 +1,6 @@
 import type { AppMenuItem } from '@/subjects/cities/api'
-import { $http } from '@/utils/http'
+import { cityMenu } from '@/subjects/cities/api'
+import { ask } from '@/utils/ask'
 
 /** The last menu of each city: a tab opened for the first time has its bar at once. */
 const known = new Map<string, AppMenuItem[]>()
@@ -7,7 +8,8 @@ const known = new Map<string, AppMenuItem[]>()
 export const knownMenu = (areaCode: string) => known.get(areaCode)
 
 export async function loadMenu(areaCode: string) {
-  const { data } = await $http.post<AppMenuItem[]>('/appMenu/queryForList', { areaCode })
+  const data = await ask(cityMenu, { areaCode })
+  if (!data) throw new Error('no menu')
   known.set(areaCode, data)
   return data
 }

@@ -1,5 +1,10 @@
 import { pageUrl } from '@/platform/query'
-import type { FilterOption, PlaceType } from '@/subjects/content/api'
+import {
+  appScenicCalls,
+  type ContentFilter,
+  type FilterOption,
+  type PlaceType,
+} from '@/subjects/content/api'
 import { constants } from '@/utils/constants'
 import type { Search, SearchKind } from './types'
 
@@ -18,7 +23,6 @@ const spot = (
   dataType,
   title,
   card: 'scenic',
-  list: '/scenic/queryForPage',
   scope: { typeId: dataType },
   request: ({ keyword, area, level, sort, latitude, longitude }) => ({
     name: keyword,
@@ -68,7 +72,7 @@ export const scenicKinds: SearchKind[] = [
   // Spots with a guide map, all over the province.
   {
     ...guided,
-    service: 'BASE_URL',
+    calls: appScenicCalls,
     detailUrl: (scenicId) => pageUrl('/pages/h5PKG/h5Map/main', { scenicId }),
     scope: { typeId: '', hasSpotOrRoute: true },
     request: (search) => ({
@@ -88,7 +92,6 @@ export const scenicKinds: SearchKind[] = [
 export const course: SearchKind = {
   title: '课程搜索',
   card: 'course',
-  list: '/app-course/queryForPage',
   request: ({ keyword, area, sort, userId }) => ({
     courseTitle: keyword,
     createUser: userId,
@@ -107,14 +110,12 @@ const reading = (
   dataType: 'strategy' | 'culture' | 'delicious' | 'news',
   title: string,
   labelText: string,
-  list: string,
   labelField: SearchKind['labelField'],
   configuration: string = dataType,
 ): SearchKind => ({
   dataType,
   title,
   card: dataType,
-  list,
   labelField,
   request: ({ keyword, area, latitude, longitude, userId }) => ({
     name: keyword,
@@ -133,19 +134,12 @@ const reading = (
 
 export const browseKinds: SearchKind[] = [
   {
-    ...reading('strategy', '攻略游记', '攻略类型', '/strategy/queryForPage', 'labelIds'),
+    ...reading('strategy', '攻略游记', '攻略类型', 'labelIds'),
     scope: { publishSource: 2 },
   },
-  reading('culture', '文化', '文化类型', '/culture-content/queryForPage', 'labelList'),
-  reading(
-    'delicious',
-    '品美食',
-    '美食类型',
-    '/delicious-food/queryForPage',
-    'labelList',
-    'delicacies',
-  ),
-  reading('news', '文旅资讯', '资讯类型', '/dynamics/queryForPage', 'labelIds'),
+  reading('culture', '文化', '文化类型', 'labelList'),
+  reading('delicious', '品美食', '美食类型', 'labelList', 'delicacies'),
+  reading('news', '文旅资讯', '资讯类型', 'labelIds'),
 ]
 
 // Recorded videos and streams
@@ -162,7 +156,6 @@ const recording = (
   allMedia,
   title,
   card,
-  list: card === 'video' ? '/biz-video/queryForPage' : '/stream-media/queryForPage',
   request: ({ keyword, area, sort }) => ({
     name: keyword,
     sortType: sort,
@@ -190,14 +183,12 @@ const nearby = (
   dataType: PlaceType | 'tour',
   title: string,
   classText: string | undefined,
-  list: string,
   labelField: SearchKind['labelField'],
-  more?: (search: Search) => Record<string, unknown>,
+  more?: (search: Search) => ContentFilter,
 ): SearchKind => ({
   dataType,
   title,
   card: dataType,
-  list,
   labelField,
   request: (search) => ({
     name: search.keyword,
@@ -220,41 +211,29 @@ const nearby = (
 })
 
 export const aroundKinds: SearchKind[] = [
-  nearby('travel', '旅行社', undefined, '/travelAgency/queryAppPage', 'labelIds', () => ({
+  nearby('travel', '旅行社', undefined, 'labelIds', () => ({
     labelIds: undefined,
   })),
-  nearby('business', '餐饮商家', '餐厅类型', '/foodmap/pageList', 'labelList', ({ keyword }) => ({
+  nearby('business', '餐饮商家', '餐厅类型', 'labelList', ({ keyword }) => ({
     name: undefined,
     storeName: keyword,
   })),
-  nearby('recreation', '娱乐场所', '场所类型', '/entertainment/pageList', 'labelList'),
-  nearby('mall', '购物场所', '场所类型', '/shopping/pageList', 'labelList'),
+  nearby('recreation', '娱乐场所', '场所类型', 'labelList'),
+  nearby('mall', '购物场所', '场所类型', 'labelList'),
   {
-    ...nearby(
-      'revolution',
-      '革命文物',
-      '文保级别',
-      '/business/revolutionary-relics/queryForPage',
-      'labelIds',
-      ({ label }) => ({ culturalType: label }),
-    ),
+    ...nearby('revolution', '革命文物', '文保级别', 'labelIds', ({ label }) => ({
+      culturalType: label,
+    })),
     labelText: '文物类型',
     labelList: constants.revolution.slice(1).map(({ text, value }) => ({ label: text, value })),
     sortList: [option('距离', '3')],
   },
   {
-    ...nearby(
-      'tour',
-      '自助游',
-      '自助游类型',
-      '/self-guide-route/queryForPage',
-      'labelIds',
-      ({ area, label }) => ({
-        areaCode: null,
-        areaCodeList: area ? [area] : null,
-        playDays: Number(label) || null,
-      }),
-    ),
+    ...nearby('tour', '自助游', '自助游类型', 'labelIds', ({ area, label }) => ({
+      areaCode: null,
+      areaCodeList: area ? [area] : null,
+      playDays: Number(label) || null,
+    })),
     labelText: '游玩天数',
     labelList: ['1', '2', '3', '5', '7'].map((days) => option(`${days}天`, days)),
   },

@@ -1,6 +1,6 @@
 import type { Choice } from '@/components/filter-choose/types'
 import type { PageUrl } from '@/platform/routes'
-import type { ContentType, FilterOption } from '@/subjects/content/api'
+import type { ContentFilter, ContentType, FilterOption, ListCalls } from '@/subjects/content/api'
 
 /** The menus of the filter bar. */
 export type Menu = 'area' | 'level' | 'class' | 'label' | 'sort'
@@ -30,15 +30,14 @@ export interface SearchKind {
   /** The page that a card opens, where it is not the usual one. */
   detailUrl?: (id: string) => PageUrl
 
-  /** Path of the list, on the content service or the main app service. */
-  list: string
-  service?: 'SCENIC_API' | 'BASE_URL'
+  /** Its calls, where they are not those of its card. */
+  calls?: ListCalls
   /** What both the list and its areas are limited to. */
-  scope?: Record<string, unknown>
+  scope?: ContentFilter
   /** The field that carries labels. */
   labelField?: 'labelIds' | 'labelList'
   /** The rest of a list request. */
-  request: (search: Search) => Record<string, unknown>
+  request: (search: Search) => ContentFilter
 
   /** The menus of the filter bar, unless the server configures them. */
   menus: readonly Menu[]

@@ -1,24 +1,17 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { FilterRecord } from '@/components/filter-choose/types'
 import { usePage } from '@/platform/lifecycle'
-import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { getPickCitys } from '@/subjects/cities/pickCitys'
 import type { AreaOption, FilterOption } from '@/subjects/content/api'
+import { contentCalls, keyOfRecord, type ListCalls, labelList } from '@/subjects/content/api'
 import type { SearchPageConfig } from '@/subjects/search/api'
+import { searchPageConfigs } from '@/subjects/search/api'
+import { ask } from '@/utils/ask'
 import { useDebounce } from '@/utils/debounce'
-import type { Paged } from '@/utils/endpoint'
 import { $getLocation } from '@/utils/globalMethods'
-import { $http } from '@/utils/http'
-import { usePagedRefs } from '@/utils/pagedList'
+import { usePagedList } from '@/utils/pagedList'
 import type { Menu, SearchKind } from './types'
-
-/** Records of any kind of content; the cards know their fields. */
-interface Found {
-  id?: string
-  scenicId?: string
-  storeId?: string
-}
 
 function configuredMenus(kind: SearchKind, { filterItems = [], labelType }: SearchPageConfig) {
   const items = { ...kind.items, ...(labelType === 'revolution' && kind.relicItems) }
@@ -34,7 +27,7 @@ export function useTypedSearch(kind: SearchKind) {
   const store = useMainStore()
   const { labelMenu = 'label', labelField = 'labelIds' } = kind
   const hasConfiguration = kind.configuration !== undefined
-  const address = (path: string) => processEnv[kind.service ?? 'SCENIC_API'] + path
+  const calls: ListCalls = kind.calls ?? contentCalls[kind.card]
 
   const keyword = ref('')
   /** The text that the list was asked for; the box is ahead of it while the visitor types. */
@@ -58,10 +51,7 @@ export function useTypedSearch(kind: SearchKind) {
   page.title.value = kind.title
 
   async function configure() {
-    const { data } = await $http.post<SearchPageConfig[] | null>(
-      '/searchAppPageConfig/queryForList',
-      { type: kind.configuration },
-    )
+    const data = await ask(searchPageConfigs, { type: kind.configuration })
     if (data?.length !== 1) return kind.menus
     const [configuration] = data
     if (configuration.title) page.title.value = configuration.title
@@ -70,19 +60,19 @@ export function useTypedSearch(kind: SearchKind) {
   }
 
   async function loadLabels() {
-    const asked = labelIds?.length ? { labelIds } : kind.labelType && { type: kind.labelType }
-    if (!asked) return
-    const { data } = await $http.post<{ id: string; name: string }[] | null>(
-      `${processEnv.SCENIC_API}/biz-label/queryForList`,
-      asked,
-    )
+    const { labelType: type } = kind
+    const wanted = labelIds?.length ? { labelIds } : type && { type }
+    if (!wanted) return
+    const data = await ask(labelList, wanted)
     labels.value = (data ?? []).map(({ id, name }) => ({ label: name, value: id }))
   }
 
   async function loadAreas() {
-    areas.value = await getPickCitys({
-      url: address(kind.list.replace(/[^/]+$/, 'queryAreaCodeList')),
-      params: { status: 1, ...kind.scope, [labelField]: labelIds },
+    if (!calls.areas) return
+    areas.value = await getPickCitys(calls.areas, {
+      status: 1,
+      ...kind.scope,
+      [labelField]: labelIds,
     })
     const start = filter.value.areaValue
     if (areas.value.some(({ areaCode }) => areaCode === start)) return
@@ -112,12 +102,12 @@ export function useTypedSearch(kind: SearchKind) {
   }
   const ready = prepare()
 
-  const { list, total, loading, failed, loaded, reload, loadMore } = usePagedRefs<Found>(
+  const rows = usePagedList(
     async (request) => {
       await ready
       const { areaValue, levelValue, labelValue, sortValue } = filter.value
       const label = filter.value[`${labelMenu}Value`]
-      const { data } = await $http.post<Paged<Found> | null>(address(kind.list), {
+      return ask(calls.page, {
         status: 1,
         ...request,
         ...kind.scope,
@@ -133,16 +123,14 @@ export function useTypedSearch(kind: SearchKind) {
           userId: store.userInfo.id,
         }),
       })
-      return data
     },
-    { key: ({ id, scenicId, storeId }) => id ?? scenicId ?? storeId },
+    { key: keyOfRecord },
   )
   function search(clear?: boolean) {
     asked = keyword.value
     page.element?.scrollTo({ top: 0 })
-    reload({ clear })
+    rows.reload({ clear })
   }
-  search()
   watch(
     keyword,
     useDebounce(() => search()),
@@ -177,5 +165,5 @@ export function useTypedSearch(kind: SearchKind) {
     }
   })
 
-  return { keyword, menus, bar, filterChange, list, total, loading, failed, loaded, loadMore }
+  return { keyword, menus, bar, filterChange, rows }
 }

@@ -35,17 +35,17 @@ test('the feed starts with the pinned entries, shows each entry once and belongs
     },
     {},
   )
-  const shown = () => feed.list.value.map(({ id }) => id).join(' ')
+  const shown = () => feed.list.map(({ id }) => id).join(' ')
   const chooseCity = (areaCode: string) => useMainStore().setCity({ areaCode } as City)
   const scrollOn = async () => {
     page.emit('reachBottom')
-    await vi.waitFor(() => expect(feed.loading.value).toBe(false))
+    await vi.waitFor(() => expect(feed.loading).toBe(false))
   }
 
   chooseCity('A')
   await vi.waitFor(() => expect(shown()).toBe('A-top a2 a1'))
   await scrollOn()
-  expect(feed.failed.value).toBe(true)
+  expect(feed.failed).toBe(true)
   for (const more of ['a3', 'a4', '', '']) {
     await scrollOn()
     expect(shown().endsWith(more)).toBe(true)

@@ -4,9 +4,10 @@ import { push } from '@/platform/pageStack'
 import { pageUrl, parseJson } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import type { DiscoveryItem } from '@/subjects/home/api'
-import type { Paged } from '@/utils/endpoint'
-import { $http } from '@/utils/http'
-import { usePagedRefs } from '@/utils/pagedList'
+import { type FeedQuery, feedPage, feedPinned, feedRecommended } from '@/subjects/home/api'
+import { ask } from '@/utils/ask'
+import type { PageRequest } from '@/utils/endpoint'
+import { usePagedList } from '@/utils/pagedList'
 import { $routeDrop } from '@/utils/routeDrop'
 import { onTabReturn } from '@/utils/tabItemClick'
 
@@ -14,6 +15,7 @@ import { onTabReturn } from '@/utils/tabItemClick'
 const FULL = 200
 /** The service does not count the feed: it ends with a page that brings nothing new. */
 const MORE = 999
+const QUIET = { quiet: true }
 
 /** Each entry once, at its first place. */
 export function withoutRepeats(items: DiscoveryItem[]) {
@@ -38,44 +40,41 @@ export function useDiscovery() {
   /** Orders the feed; drawn anew at each start. */
   let index = 1
 
-  async function ask<T>(path: string, more?: object) {
-    const query = {
-      index,
-      latitude: null,
-      longitude: null,
-      velmoUser: store.userInfo.id ?? '',
-      areaCode: store.city.areaCode,
-      ...more,
-    }
-    const options = { custom: { hideToast: true } }
-    return (await $http.post<T | null>(`/discovery/${path}`, query, options)).data
-  }
-  const askPage = async (path: string, more: object) =>
-    (await ask<Paged<DiscoveryItem>>(path, more))?.records ?? []
+  const query = (): FeedQuery => ({
+    index,
+    latitude: null,
+    longitude: null,
+    velmoUser: store.userInfo.id ?? '',
+    areaCode: store.city.areaCode ?? '',
+  })
+  const askPage = async (call: typeof feedPage, more: PageRequest & Partial<FeedQuery>) =>
+    (await ask(call, { ...query(), ...more }, QUIET))?.records ?? []
 
   /** A start without them is a start all the same. */
-  const pinned = () =>
-    askPage('queryForPageWithTop', { index: 1, pageNo: 1, pageSize: 99 }).catch(() => [])
-  const recommended = () =>
-    ask<DiscoveryItem[]>('queryForPageMbUserRecommend', {
-      mbUserId: store.userInfo.memberInfo?.id ?? '',
-    }).catch(() => [])
+  const pinned = () => askPage(feedPinned, { index: 1, pageNo: 1, pageSize: 99 }).catch(() => [])
+  const recommended = () => {
+    const mbUserId = store.userInfo.memberInfo?.id ?? ''
+    return ask(feedRecommended, { ...query(), mbUserId }, QUIET).catch(() => [])
+  }
 
-  const feed = usePagedRefs<DiscoveryItem>(async ({ pageNo, pageSize }) => {
-    if (pageNo === 1) {
-      index = Math.ceil(Math.random() * 20)
-      const [top, own, records] = await Promise.all([
-        pinned(),
-        recommended(),
-        askPage('queryForPage', { pageNo, pageSize }),
-      ])
-      return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
-    }
-    if (feed.list.value.length > FULL) return { records: [] }
-    const records = await askPage('queryForPage', { pageNo, pageSize })
-    const shown: Set<string> = new Set(feed.list.value.map(({ id }) => id))
-    return { records: withoutRepeats(records).filter(({ id }) => !shown.has(id)), total: MORE }
-  })
+  const feed = usePagedList<DiscoveryItem>(
+    async ({ pageNo, pageSize }) => {
+      if (pageNo === 1) {
+        index = Math.ceil(Math.random() * 20)
+        const [top, own, records] = await Promise.all([
+          pinned(),
+          recommended(),
+          askPage(feedPage, { pageNo, pageSize }),
+        ])
+        return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
+      }
+      if (feed.list.length > FULL) return { records: [] }
+      const records = await askPage(feedPage, { pageNo, pageSize })
+      const shown: Set<string> = new Set(feed.list.map(({ id }) => id))
+      return { records: withoutRepeats(records).filter(({ id }) => !shown.has(id)), total: MORE }
+    },
+    { lazy: true },
+  )
 
   watch(
     () => store.city.areaCode,

@@ -4,7 +4,8 @@ import { parseJson } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import type { HomeConfig } from '@/subjects/home/api'
-import { $http } from '@/utils/http'
+import { propertyValue } from '@/subjects/properties/api'
+import { ask } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 import { onTabReturn } from '@/utils/tabItemClick'
 
@@ -26,7 +27,7 @@ export function useHomeConfig() {
     if (!areaCode) return
     const isNewest = newest()
     try {
-      const { data } = await $http.post<string | null>('/property/getValue', { k: KEY, areaCode })
+      const data = await ask(propertyValue, { k: KEY, areaCode })
       if (!isNewest() || (data && !parseJson<HomeConfig>(data))) return
       text.value = data || '{}'
       storage.set(KEY, { areaCode, text: text.value } satisfies Known)

@@ -325,14 +325,14 @@ export interface ContentFilter {
 
   // What only some kinds know.
   typeId?: string
-  types?: Texts
+  types?: readonly (string | number)[]
   scenicLevel?: Choice
   hasSpotOrRoute?: boolean
   topInSmartGuide?: number
   culturalType?: Choice
   playDays?: Choice
   resourceType?: string
-  resourceTypes?: Texts
+  resourceTypes?: readonly (string | number)[]
   publishSource?: number
   queryDataType?: number | null
   beginDate?: string
@@ -402,8 +402,10 @@ export const contentCalls = {
 
 export interface ListCalls<Row = AnyRecord> {
   page: Endpoint<ContentRequest, Paged<Row>>
-  areas?: Endpoint<ContentFilter, AreaRecord[]>
+  areas?: AreasCall
 }
+
+export type AreasCall = Endpoint<ContentFilter, AreaRecord[]>
 
 /** A record of any type; some services have their own name for the id. */
 export interface AnyRecord {
@@ -412,6 +414,9 @@ export interface AnyRecord {
   storeId?: string
   subMchId?: string
 }
+
+export const keyOfRecord = ({ id, scenicId, storeId, subMchId }: AnyRecord) =>
+  id ?? scenicId ?? storeId ?? subMchId
 
 export const scenicList = reading<ContentFilter, ScenicRecord[]>(
   'SCENIC_API',

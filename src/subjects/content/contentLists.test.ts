@@ -1,11 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { processEnvInit } from '@/process.env'
 import type { ContentQuery } from '@/subjects/layouts/api'
 import type { ContentType } from './api'
 import { areaRequest, listRequest } from './contentLists'
 
 beforeAll(() => {
-  processEnvInit()
   vi.useFakeTimers({ now: new Date('2026-02-28T23:30:00') })
   return () => void vi.useRealTimers()
 })
@@ -160,7 +158,7 @@ test.each(kinds)('%s is asked for in the words of its service', (type) => {
     { areaValue: 'B', levelValue: '', classValue: '' },
     visitor,
   )
-  expect(some.address.endsWith(path)).toBe(true)
+  expect(some.call.path).toBe(path)
   const common = { status: 1, orderIds: true, topIds: ['9'] }
   expect(wire(some.body)).toEqual({ ...common, ...ofIds })
 
@@ -177,7 +175,7 @@ test('a chosen label stands for the configured ones; no choice of a sort is not 
 
 test('areas are asked for by the same records', () => {
   const areas = (type: ContentType) => areaRequest({ ...byIds, type })
-  expect(areas('business')?.address).toMatch(/\/foodmap\/queryAreaCodeList$/)
+  expect(areas('business')?.call.path).toBe('/foodmap/queryAreaCodeList')
   const common = { status: 1, topIds: ['9'] }
   expect(areas('business')?.body).toEqual({ ...common, storeIds: ids, labelList: ['7'] })
   expect(areas('traffic')?.body).toEqual({ ...common, ids, labelList: null, types })

@@ -1,7 +1,12 @@
 import dayjs from 'dayjs'
-import { processEnv } from '@/process.env'
 import type { ContentQuery } from '@/subjects/layouts/api'
-import type { ContentType, FilterRecord } from './api'
+import {
+  type ContentFilter,
+  type ContentType,
+  contentCalls,
+  type FilterRecord,
+  type ListCalls,
+} from './api'
 
 /** A configured query of a type that has a list. */
 export type ListQuery = ContentQuery & { type: ContentType }
@@ -26,20 +31,16 @@ interface Wish {
 
 /** How the list service of one content type is asked. */
 interface ContentList {
-  /** Of the content service, unless `service` names another one. */
-  path: string
-  service?: 'SCENIC_API' | 'BASE_URL' | 'HOTEL_API'
-
   // The names that the service has for what most of them are asked.
   /** "ids" */
-  ids?: string
+  ids?: 'idList' | 'productIds' | 'storeIds' | 'subMchIds'
   /** "labelList"; null: it knows none. */
-  labels?: string | null
+  labels?: 'labelIds' | 'backCategoryIdList' | null
   /** "areaCode"; null: it knows none. */
-  area?: string | null
+  area?: 'placeCode' | null
   /** In place of `area` where it takes a list of areas. */
-  areas?: string
-  subTypes?: string
+  areas?: 'areaCodes' | 'areaCodeList'
+  subTypes?: 'types' | 'resourceTypes'
 
   /** The labels of a query narrow its ids as well. */
   narrows?: boolean
@@ -50,21 +51,17 @@ interface ContentList {
   /** The sort code for records named by ids, if not null; false: it is told none at all. */
   sort?: 1 | false
   /** Sent with the question for areas too. */
-  always?: object
-  more?: (wish: Wish) => object
+  always?: ContentFilter
+  more?: (wish: Wish) => ContentFilter
 }
 
 const lists: Record<ContentType, ContentList> = {
   goods: {
-    service: 'BASE_URL',
-    path: '/product/queryForPage',
     ids: 'productIds',
     labels: 'backCategoryIdList',
     area: 'placeCode',
   },
   hotel: {
-    service: 'HOTEL_API',
-    path: '/hotel-search/searchHotels',
     ids: 'idList',
     labels: null,
     area: null,
@@ -81,8 +78,6 @@ const lists: Record<ContentType, ContentList> = {
     }),
   },
   store: {
-    service: 'BASE_URL',
-    path: '/sub-mch/queryForPage',
     ids: 'subMchIds',
     labels: null,
     area: null,
@@ -92,7 +87,6 @@ const lists: Record<ContentType, ContentList> = {
   },
 
   scenic: {
-    path: '/scenic/queryForPage',
     labels: 'labelIds',
     subTypes: 'types',
     narrows: true,
@@ -101,7 +95,6 @@ const lists: Record<ContentType, ContentList> = {
     more: ({ choice }) => ({ scenicLevel: sent(choice.levelValue) }),
   },
   revolution: {
-    path: '/business/revolutionary-relics/queryForPage',
     labels: 'labelIds',
     narrows: true,
     near: true,
@@ -109,33 +102,29 @@ const lists: Record<ContentType, ContentList> = {
     more: ({ choice }) => ({ culturalType: sent(choice.classValue) }),
   },
   business: {
-    path: '/foodmap/pageList',
     ids: 'storeIds',
     narrows: true,
     near: true,
     tellsAreas: true,
   },
   recreation: {
-    path: '/entertainment/pageList',
     narrows: true,
     near: true,
     tellsAreas: true,
     sort: 1,
   },
-  mall: { path: '/shopping/pageList', narrows: true, near: true, tellsAreas: true, sort: 1 },
-  travel: { path: '/travelAgency/queryAppPage', near: true, tellsAreas: true, sort: 1 },
-  traffic: { path: '/traffic/queryAppPage', subTypes: 'types', near: true, tellsAreas: true },
-  park: { path: '/park-resource/queryAppPage', near: true, tellsAreas: true },
-  exit: { path: '/inOut-resource/queryAppPage', near: true, tellsAreas: true },
+  mall: { narrows: true, near: true, tellsAreas: true, sort: 1 },
+  travel: { near: true, tellsAreas: true, sort: 1 },
+  traffic: { subTypes: 'types', near: true, tellsAreas: true },
+  park: { near: true, tellsAreas: true },
+  exit: { near: true, tellsAreas: true },
 
   culture: {
-    path: '/culture-content/queryForPage',
     narrows: true,
     tellsAreas: 'ordered',
     more: ({ visitor }) => ({ createUser: visitor.id, velmoUser: visitor.id }),
   },
   course: {
-    path: '/app-course/queryForPage',
     labels: 'labelIds',
     narrows: true,
     tellsAreas: 'ordered',
@@ -146,22 +135,19 @@ const lists: Record<ContentType, ContentList> = {
     }),
   },
   strategy: {
-    path: '/strategy/queryForPage',
     labels: 'labelIds',
     narrows: true,
     tellsAreas: 'ordered',
     always: { publishSource: 2 },
     more: ({ visitor }) => ({ velmoUser: visitor.id }),
   },
-  delicious: { path: '/delicious-food/queryForPage', narrows: true, tellsAreas: true },
+  delicious: { narrows: true, tellsAreas: true },
   local: {
-    path: '/activity/queryForPage',
     narrows: true,
     tellsAreas: true,
     more: ({ byIds }) => ({ queryDataType: byIds ? null : 2 }),
   },
   tour: {
-    path: '/self-guide-route/queryForPage',
     labels: 'labelIds',
     areas: 'areaCodeList',
     narrows: true,
@@ -169,16 +155,14 @@ const lists: Record<ContentType, ContentList> = {
     sort: false,
     more: ({ choice }) => ({ playDays: sent(choice.classValue) }),
   },
-  news: { path: '/dynamics/queryForPage', labels: 'labelIds', sort: false },
+  news: { labels: 'labelIds', sort: false },
   video: {
-    path: '/biz-video/queryForPage',
     labels: 'labelIds',
     areas: 'areaCodes',
     tellsAreas: true,
   },
-  ugcvideo: { path: '/shortVideo/queryForPage', labels: 'labelIds', sort: false },
+  ugcvideo: { labels: 'labelIds', sort: false },
   media: {
-    path: '/stream-media/queryForPage',
     labels: 'labelIds',
     subTypes: 'resourceTypes',
     area: null,
@@ -203,29 +187,28 @@ function selection(query: ListQuery, label?: FilterRecord['labelValue']) {
   const { ids = 'ids', labels = 'labelList', subTypes, narrows, always } = list
   const byIds = query.pullType !== 'labels'
   const pulled = pulledBy(query)
-  const body: Record<string, unknown> = { status: 1, topIds: filled(query.tops), ...always }
+  const body: ContentFilter = { status: 1, topIds: filled(query.tops), ...always }
   body[ids] = byIds || !labels ? pulled : null
   if (labels) {
     const configured = !byIds || narrows ? filled(query.labels) : null
-    body[labels] = label ? [label] : configured
+    body[labels] = label ? [String(label)] : configured
   }
   if (subTypes) body[subTypes] = query.dataType
-  return { list, byIds, pulled, body }
+  const calls: ListCalls = contentCalls[query.type]
+  return { list, calls, byIds, pulled, body }
 }
-
-const addressOf = ({ service = 'SCENIC_API', path }: ContentList) => processEnv[service] + path
 
 /** Whether the list of a type depends on where the visitor stands. */
 export const needsPosition = (type: ContentType) => type === 'hotel' || Boolean(lists[type].near)
 
 /** The request for the records of a configured list, but for its page. */
 export function listRequest(query: ListQuery, choice: FilterRecord, visitor: Visitor) {
-  const { list, byIds, pulled, body } = selection(query, choice.labelValue)
+  const { list, calls, byIds, pulled, body } = selection(query, choice.labelValue)
   const { areas, area = areas ? null : 'areaCode', near, sort, more } = list
   const { latitude, longitude } = visitor
-  const areaCode = choice.areaValue || query.areaCode || null
+  const areaCode = choice.areaValue ? String(choice.areaValue) : query.areaCode || null
   return {
-    address: addressOf(list),
+    call: calls.page,
     body: {
       ...body,
       orderIds: byIds,
@@ -240,10 +223,10 @@ export function listRequest(query: ListQuery, choice: FilterRecord, visitor: Vis
 
 /** The request for the areas that hold records of a list; undefined where no service tells them. */
 export function areaRequest(query: ListQuery) {
-  const { list, byIds, body } = selection(query)
-  if (!list.tellsAreas) return undefined
+  const { list, calls, byIds, body } = selection(query)
+  if (!list.tellsAreas || !calls.areas) return undefined
   return {
-    address: addressOf(list).replace(/[^/]+$/, 'queryAreaCodeList'),
+    call: calls.areas,
     body: { ...body, ...(list.tellsAreas === 'ordered' && { orderIds: byIds }) },
   }
 }

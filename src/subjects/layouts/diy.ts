@@ -4,11 +4,11 @@ import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
+import { ask } from '@/utils/ask'
 import { $getCitys } from '@/utils/globalMethods'
-import { $http } from '@/utils/http'
 import { latest } from '@/utils/latest'
 import { onTabReturn } from '@/utils/tabItemClick'
-import type { LayoutRecord, PageLayout } from './api'
+import { type LayoutRecord, layoutDetail, type PageLayout } from './api'
 
 /** "waiting" also holds until a tab bar has named the layout. */
 export type LayoutState = 'waiting' | 'shown' | 'missing' | 'failed'
@@ -65,7 +65,7 @@ export function useLayoutPage() {
     if (!id) return show('', emptyLayout, 'missing')
     if (id !== pageId.value || state.value !== 'shown') show(id, emptyLayout, 'waiting')
     try {
-      const { data } = await $http.post<LayoutRecord | null>('/appPage/details', { id })
+      const data = await ask(layoutDetail, { id })
       await cityChosen
       if (!isNewest()) return
       if (!data) return show(id, emptyLayout, 'missing')

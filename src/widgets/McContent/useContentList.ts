@@ -4,25 +4,18 @@ import { useMainStore } from '@/store/main'
 import type { StoredPosition } from '@/subjects/cities/api'
 import { getPickCitys } from '@/subjects/cities/pickCitys'
 import type { AreaOption, FilterRecord } from '@/subjects/content/api'
+import { keyOfRecord } from '@/subjects/content/api'
 import {
   areaRequest,
   type ListQuery,
   listRequest,
   needsPosition,
 } from '@/subjects/content/contentLists'
+import { ask } from '@/utils/ask'
 import { constants } from '@/utils/constants'
-import type { Paged } from '@/utils/endpoint'
 import { $getCitys, $getLocation } from '@/utils/globalMethods'
-import { $http } from '@/utils/http'
 import { latest } from '@/utils/latest'
-import { usePagedRefs } from '@/utils/pagedList'
-
-/** A record of any type; some services have their own name for the id. */
-interface Row {
-  id?: string
-  scenicId?: string
-  subMchId?: string
-}
+import { usePagedList } from '@/utils/pagedList'
 
 /** How long a list waits for the phone's position before it makes do with the last one. */
 const PATIENCE = 2000
@@ -48,8 +41,7 @@ export function useContentList(
     const isNewest = newest()
     const request = wanted.filters?.includes('area') && areaRequest(wanted)
     if (!request) return wanted
-    const { address: url, body: params } = request
-    const found = await getPickCitys({ url, params }).catch(() => [])
+    const found = await getPickCitys(request.call, request.body).catch(() => [])
     if (!isNewest()) return wanted
     areas.value = found
     // Without areas of its own the menu offers all cities.
@@ -79,36 +71,33 @@ export function useContentList(
   }
   let prepared: ReturnType<typeof prepare> | undefined
 
-  const pages = usePagedRefs<Row>(
+  const rows = usePagedList(
     async (page) => {
       if (!query.value) return null
       prepared ??= prepare(query.value)
       const [asked, position] = await prepared
       const visitor = { ...position, id: store.userInfo.id }
-      const { address, body } = listRequest(asked, choice.value, visitor)
-      const [{ data }] = await Promise.all([
-        $http.post<Paged<Row> | null>(address, { ...body, ...page }),
-        cards[asked.type].load(),
-      ])
-      return data
+      const { call, body } = listRequest(asked, choice.value, visitor)
+      const [found] = await Promise.all([ask(call, { ...body, ...page }), cards[asked.type].load()])
+      return found
     },
-    { grows, key: ({ id, scenicId, subMchId }) => id ?? scenicId ?? subMchId },
+    { grows, key: keyOfRecord, lazy: true },
   )
 
-  watch(isNear, (near) => near && pages.loadMore(), { immediate: true })
+  watch(isNear, (near) => near && rows.loadMore(), { immediate: true })
   watch([query, grows], ([now], [before]) => {
     if (!isNear.value) return
     // A layout that is loaded anew brings the same query: what is on the screen stays until then.
     const isSame = JSON.stringify(now) === JSON.stringify(before)
     prepared = isSame ? prepared?.then(([asked]) => Promise.all([asked, locate(asked)])) : undefined
-    pages.reload({ clear: !isSame })
+    rows.reload({ clear: !isSame })
   })
 
   async function filter(record: FilterRecord) {
     await prepared
     choice.value = record
-    await pages.reload({ clear: true })
+    await rows.reload({ clear: true })
   }
 
-  return { ...pages, choice, areas, filter }
+  return { rows, choice, areas, filter }
 }

@@ -8,9 +8,10 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { loadCreatorAccount } from '@/subjects/creator/creator'
 import type { RecommendNode } from '@/subjects/login/api'
-import type { UserInfo } from '@/subjects/member/api'
+import { appLogin, markRecommended, recommendNodes } from '@/subjects/login/api'
 import { loadMember } from '@/subjects/member/member'
-import { $http, tellSilentFailure } from '@/utils/http'
+import { ask, tell } from '@/utils/ask'
+import { tellSilentFailure } from '@/utils/http'
 import { findNode } from './recommend'
 
 const HOME = '/pages/index/main'
@@ -31,7 +32,6 @@ async function tellRestored() {
 export function useLogin() {
   const store = useMainStore()
   const page = usePage()
-  const members = `${processEnv.MEMBERS}/member`
   const loginLoading = ref(false)
   /** The recommendation on the screen. */
   const recommended = ref<RecommendNode | null>(null)
@@ -65,11 +65,8 @@ export function useLogin() {
     const memberInfo = await loadMember().finally(() => {
       loadCreatorAccount().catch(() => {})
     })
-    const { data } = await $http.post<RecommendNode[] | null>(
-      `${members}/openapi/recommendNodesList`,
-      { mbUserId: memberInfo.id },
-    )
-    const node = findNode(data ?? [], memberInfo)
+    const nodes = await ask(recommendNodes, { mbUserId: memberInfo.id })
+    const node = findNode(nodes ?? [], memberInfo)
     return node && { ...node, mbUserId: memberInfo.id }
   }
 
@@ -77,7 +74,7 @@ export function useLogin() {
     const node = await findRecommendation().catch(() => undefined)
     if (!node || $getPage() !== page) return leave()
     const { id: recommendId, mbUserId } = node
-    $http.post(`${members}/recommendNodeRelation/mark`, { recommendId, mbUserId }).catch(() => {})
+    tell(markRecommended, { recommendId, mbUserId })
     if (node.popupImage) recommended.value = node
     else leave()
   }
@@ -85,14 +82,12 @@ export function useLogin() {
   async function login(phone: string, phoneCode: string) {
     if (loginLoading.value) return
     loginLoading.value = true
-    const user = await $http
-      .post<UserInfo | null>('/auth/appLogin', {
-        phone,
-        phoneCode,
-        nick: 'APP用户',
-        avatar: `${processEnv.IMG_URL}/public/avatar.png`,
-      })
-      .then(({ data }) => data, tellSilentFailure)
+    const user = await ask(appLogin, {
+      phone,
+      phoneCode,
+      nick: 'APP用户',
+      avatar: `${processEnv.IMG_URL}/public/avatar.png`,
+    }).catch(tellSilentFailure)
     // Who closes the page gives up the login.
     if (user?.token && openPages().includes(page)) {
       storage.set('openid', user.openId)
