@@ -1,5 +1,8 @@
-import { cartCount } from '../../src/subjects/carts/api'
+import { addToCart, cartCount } from '../../src/subjects/carts/api'
 import { answer } from '../service'
-import { cartOf } from '../state/carts'
+import { cartOf, putInCart } from '../state/carts'
 
-export default [answer(cartCount, (_, call) => cartOf(call.login()).length)]
+export default [
+  answer(cartCount, (_, call) => cartOf(call.login()).length),
+  answer(addToCart, (line, call) => putInCart(call.login(), line)),
+]

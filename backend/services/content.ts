@@ -10,11 +10,13 @@ import {
   type ScenicRecord,
   scenicList,
 } from '../../src/subjects/content/api'
+import { scenicDetail, spotDetail } from '../../src/subjects/scenic/api'
 import type { Endpoint, Paged } from '../../src/utils/endpoint'
 import { answer, type Call } from '../service'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
+import { sights } from '../world/sights'
 import { listOf, type Order, orders, retold, type SelectOptions } from './lists'
 
 const { best, near, newest, oldest } = orders
@@ -142,6 +144,11 @@ export default [
   ),
   answer(contentCalls.scenic.areas, scenics.areas),
   answer(scenicList, (query, call) => scenics.all(query, call).map(scenicRecord)),
+  answer(
+    scenicDetail,
+    ({ id }) => world.scenic.filter((spot) => spot.id === id).map(scenicRecord)[0],
+  ),
+  answer(spotDetail, ({ id }) => sights.find((sight) => sight.id === id)),
   answer(appScenicCalls.page, scenics.page),
   answer(appScenicCalls.areas, scenics.areas),
   answer(appScenicCalls.all, scenics.all),

@@ -1,5 +1,7 @@
 import { contentCalls } from '../../src/subjects/content/api'
+import { hotelDetail } from '../../src/subjects/hotels/api'
 import { answer } from '../service'
+import { world } from '../world'
 import { hotels } from '../world/hotels'
 import { listOf, orders } from './lists'
 
@@ -12,4 +14,7 @@ const hotelSearch = listOf(hotels, {
   },
 })
 
-export default [answer(contentCalls.hotel.page, hotelSearch.page)]
+export default [
+  answer(contentCalls.hotel.page, hotelSearch.page),
+  answer(hotelDetail, ({ id }) => world.hotel.find((hotel) => hotel.id === id)),
+]

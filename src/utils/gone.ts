@@ -15,11 +15,12 @@ interface Options {
 
 /**
  * For the `gone` of `useLoad`: tells the visitor that the page's content is gone and leads away.
- * A page that is covered by then says it when it returns.
+ * A page that is covered by then says it when it returns. A service's refusal takes the text's place.
  */
-export function useGone(content: string, { title = '提示', leave }: Options = {}) {
+export function useGone(text: string, { title = '提示', leave }: Options = {}) {
   const page = usePage()
   let state: 'there' | 'gone' | 'telling' = 'there'
+  let content = text
 
   async function tell() {
     if (state !== 'gone' || !page.isShown) return
@@ -29,7 +30,8 @@ export function useGone(content: string, { title = '提示', leave }: Options = 
   }
   onShow(tell)
 
-  return () => {
+  return (refusal?: string) => {
+    content = refusal || text
     if (state === 'there') state = 'gone'
     return tell()
   }

@@ -11,10 +11,10 @@ export const phonesOf = (text: string | null | undefined, separator: string) =>
     .map((number) => number.trim())
     .filter(Boolean)
 
-async function choose(numbers: readonly string[]) {
+async function choose(numbers: readonly string[], numberIn: (entry: string) => string) {
   if (numbers.length < 2) return numbers[0]
   const index = await showActionSheet([...numbers])
-  return index === null ? undefined : numbers[index]
+  return index === null ? undefined : numberIn(numbers[index])
 }
 
 const consents = async () =>
@@ -25,9 +25,15 @@ const consents = async () =>
     confirmText: '允许拨打',
   })
 
-/** Calls a number, or the one that the visitor picks of several. The first call asks for consent. */
-export async function callPhone(numbers: string | readonly string[] | null | undefined) {
-  const number = await choose(typeof numbers === 'string' ? [numbers] : (numbers ?? []))
+/**
+ * Calls a number, or the one that the visitor picks of several; `numberIn` reads it from a picked
+ * entry that has words too. The first call asks for consent.
+ */
+export async function callPhone(
+  numbers: string | readonly string[] | null | undefined,
+  numberIn = (entry: string) => entry,
+) {
+  const number = await choose(typeof numbers === 'string' ? [numbers] : (numbers ?? []), numberIn)
   if (!number || !(await consents())) return
   makePhoneCall(number)
   storage.set(PERMISSION, 'authorized')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { isShareRewarded, salePrice } from './sale'
+import { processEnvInit } from '@/process.env'
+import { canAddCart, getSurplusNum, isShareRewarded, memberCurrentPrice, salePrice } from './sale'
 
 const now = new Date(2025, 5, 1, 12).getTime()
 const running = '2025-06-01 12:00:00'
@@ -39,4 +40,43 @@ test.each([
 ])('a reward of %i%% on %i fen sold by store %s: %s', (rate, currentPrice, saleSubMchId, shown) => {
   const offer = { ...product, currentPrice, saleSubMchId, distributionRewards: rate }
   expect(isShareRewarded(offer)).toBe(shown)
+})
+
+test.each([
+  [{ gradeId: '2' }, 2, true, 1799.1],
+  [{ gradeId: '2' }, 1, true, 0],
+  [{ gradeId: '2' }, 2, false, 0],
+  [{ gradeId: '1' }, 2, true, 0],
+  [{ gradeId: '3' }, 2, true, 0],
+  [{}, 2, true, 0],
+])('the price for the member %j, discount %i, own channel %s', (member, kind, isOwn, fen) => {
+  const source = isOwn ? processEnvInit().SOURCE : 'another'
+  const memberDiscount = [
+    { gradeId: '1', discount: 100 },
+    { gradeId: '2', discount: 90 },
+  ]
+  const terms = { memberDiscount: kind, memberDiscountList: [{ source, memberDiscount }] }
+  expect(memberCurrentPrice(1999, terms, member)).toBe(fen)
+})
+
+test.each([
+  [{ surplusNum: '-1' }, undefined, '剩余 999+'],
+  [{ repertoryType: 0, surplusNum: 0 }, undefined, '剩余 999+'],
+  [{ repertoryType: 1, surplusNum: 0 }, undefined, '已售罄'],
+  [{ surplusNum: 0 }, { repertoryType: 1, surplusNum: 999 }, '剩余 999'],
+  [{ surplusNum: 9 }, { repertoryType: 1, surplusNum: -1 }, '已售罄'],
+])('the stock of %j as the SKU %j', (stock, sku, text) => {
+  expect(getSurplusNum(stock, sku)).toBe(text)
+})
+
+test.each([
+  [{ shareAmount: 10 }, {}, true],
+  [{ shareAmount: 9 }, { shareUserId: '1' }, true],
+  [{ shareAmount: 10 }, { shareUserId: '1' }, false],
+  [{}, { boxOrderId: '1' }, false],
+  [{ authed: 1 }, {}, false],
+  [{ businessTypeId: '1' }, {}, false],
+  [flash, {}, false],
+])('goods %j reached by %j go into the cart: %s', (terms, arrival, can) => {
+  expect(canAddCart({ businessTypeId: 5, ...terms }, arrival, now)).toBe(can)
 })
