@@ -1,16 +1,20 @@
-import { issueToken } from '../backend/service'
 import { scenicNamed } from '../backend/world/scenic'
+import { collectionType, setCollect } from '../src/subjects/collections/api'
 import { expect, logIn, openLink, screen, test } from './journey'
 
 const LOGIN = 'pages/indexPKG/login/main'
 
-test('shows the grade and the favourites of a visitor until the logout', async ({ page }) => {
+test('shows the grade and the favourites of a visitor until the logout', async ({
+  page,
+  sample,
+}) => {
   const phone = '13900000011'
   const scenic = scenicNamed('鲸歌崖')
-  await page.request.post('/tarn-manage/scenic-api/collection/collect', {
-    headers: { authorization: issueToken(phone, 'app') },
-    data: { type: 4, sourceId: scenic.id, status: 1 },
-  })
+  await sample.ask(
+    setCollect,
+    { type: collectionType.scenic, sourceId: scenic.id, status: 1 },
+    phone,
+  )
   await openLink(page, `${LOGIN}?redirect=${encodeURIComponent('/pages/my/main')}`)
   await logIn(page, phone)
 
@@ -22,7 +26,7 @@ test('shows the grade and the favourites of a visitor until the logout', async (
   await expect(top.getByText('还没有收藏')).toBeVisible()
   await page.route(/getCollectionPage/, () => {}, { times: 1 })
   await top.getByRole('tab', { name: '短视频' }).click()
-  await expect(top.getByText('加载中...')).toBeVisible()
+  await expect(top.getByRole('status', { name: '加载中' })).toBeVisible()
   await top.getByRole('tab', { name: '景点' }).click()
   await expect(top.getByRole('button', { name: scenic.name })).toBeVisible()
 

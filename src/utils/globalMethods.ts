@@ -131,7 +131,7 @@ export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSourc
 export const $getPropValues = async (propNames: string[]) =>
   (await ask(propValues, { propNames })) ?? []
 
-export function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherReply) {
+function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherReply) {
   return areaWeatherVoList.map(
     ({ areaInfoEntity: area = {}, condCode, tmpMax, tmpMin }, index) => ({
       ...area,
@@ -159,21 +159,6 @@ export async function $getCitys(latitude?: number, longitude?: number): Promise<
   if (areaCode) store.setCity(cities.find((city) => city.areaCode === areaCode) ?? null)
   store.setCityList(cities)
   return cities
-}
-
-let choosing: Promise<void> | undefined
-
-/** Chooses a city for a visitor who has none yet: the first that is shown. */
-export function chooseFirstCity() {
-  const choose = async () => {
-    const cities = await $getCitys()
-    const { city, setCity } = useMainStore()
-    if (!city.areaCode) setCity(cities.find((entry) => entry.show) ?? null)
-  }
-  choosing ??= choose().finally(() => {
-    choosing = undefined
-  })
-  return choosing
 }
 
 async function askForPosition(explains: boolean): Promise<StoredPosition> {

@@ -3,9 +3,16 @@ import { findPage, type PageQuery, push, replace, switchTab } from '@/platform/p
 import { outsideUrl, pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
 import type { Route } from '@/platform/routes'
 import { type ScanError, scanCode } from '@/platform/scan'
-import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
+import {
+  articleDetail,
+  dressDetail,
+  festivalDetail,
+  foodSuggestionDetail,
+  newsResourceDetail,
+} from '@/subjects/articles/api'
 import { contentCalls } from '@/subjects/content/api'
+import { noticeDetail } from '@/subjects/notices/api'
 import { searchDetail } from '@/subjects/search/api'
 import { appletPath, menuTarget } from '@/subjects/targets/api'
 import { getScanCode } from './appPermission'
@@ -62,15 +69,15 @@ const targets: Record<string, Target> = {
   travel_agency: page('/pages/indexPKG/travelDetail/main'),
 
   richarticle: page('/pages/article/main'),
-  article: article('/article/queryForDetail'),
-  cultural_festival: article('/culturalFestival/queryForDetail'),
-  news_info: article('/news-info/queryForDetail', 'name', 'text'),
-  food_suggestion: article('/foodSuggestion/queryForDetail', 'name', 'richText'),
-  dress: article('/dress/queryForDetail', 'name', 'detail'),
+  article: article(articleDetail.path),
+  cultural_festival: article(festivalDetail.path),
+  news_info: article(noticeDetail.path, 'name', 'text'),
+  food_suggestion: article(foodSuggestionDetail.path, 'name', 'richText'),
+  dress: article(dressDetail.path, 'name', 'detail'),
   ctnewsresource: ({ id: detailId }) =>
     pageUrl('/pages/article/main', {
       detailId,
-      url: `${processEnv.SCENIC_API}/ct-news-resource/queryForDetail`,
+      url: addressOf(newsResourceDetail),
       nameKey: 'name',
       contentKey: 'detail',
     }),
