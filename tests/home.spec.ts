@@ -70,6 +70,8 @@ test('a start without a network fills by itself once it is there', async ({ page
   await context.setOffline(false)
   await expect(cards(page).first()).toContainText('澜川市')
   await expect(screen(page).getByRole('navigation', { name: '主导航' })).toBeVisible()
+  // The widgets come last.
+  await expect(screen(page).getByRole('article').first()).toBeVisible()
 
   await context.setOffline(true)
   await page.getByRole('button', { name: '确定' }).click()
