@@ -62,12 +62,12 @@ const withHost = <T extends { url: string }>(one: T, { context }: Call) => ({
   url: new URL(one.url, context.req.header('origin') ?? context.req.url).href,
 })
 
-/** The three calls that a kind of content has. */
+/** The calls that a kind of content has. The details of places are answered apart. */
 const answerAll = <Row, Detail>(
   calls: {
     page: Endpoint<ContentRequest, Paged<Row>>
     areas: Endpoint<ContentFilter, AreaRecord[]>
-    detail: Endpoint<DetailRequest, Detail>
+    detail?: Endpoint<DetailRequest, Detail>
   },
   list: {
     page: (query: ContentRequest, call: Call) => Paged<NoInfer<Row>>
@@ -77,7 +77,7 @@ const answerAll = <Row, Detail>(
 ) => [
   answer(calls.page, list.page),
   answer(calls.areas, list.areas),
-  answer(calls.detail, list.detail),
+  ...(calls.detail ? [answer(calls.detail, list.detail)] : []),
 ]
 
 /** The content service calls some fields of a spot by names of its own. */

@@ -9,6 +9,7 @@ const price: Order<Product> = (a, b) => a.currentPrice - b.currentPrice
 const sales: Order<Product> = (a, b) => a.sales - b.sales
 
 const goods = listOf(products, {
+  keep: (product, { subMchId }) => !subMchId || product.subMchId === subMchId,
   sorts: {
     1: orders.best,
     2: sales,

@@ -42,6 +42,10 @@ export interface PageHooks {
 
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
 
+/** Whether less than one more screenful is left to scroll; never for what is not drawn. */
+export const isNearEnd = (element?: HTMLElement | null) =>
+  element ? element.scrollHeight - element.scrollTop < 2 * element.clientHeight : false
+
 let count = 0
 
 /** One open page. It lives from its opening until it is closed, also while others cover it. */
@@ -91,9 +95,7 @@ export class Page {
 
   /** The end of the page is on the screen or less than a screen below it. */
   isNearEnd() {
-    const { element } = this
-    if (!element || !this.visible.value) return false
-    return element.scrollHeight - element.scrollTop < 2 * element.clientHeight
+    return this.visible.value && isNearEnd(this.element)
   }
 
   emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {

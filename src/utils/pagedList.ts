@@ -1,6 +1,7 @@
-import { nextTick, proxyRefs, ref, shallowRef } from 'vue'
+import { nextTick, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
+import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
 import { useLatest } from './latest'
@@ -12,6 +13,8 @@ interface Options<T> extends Occasions {
   key?: (row: T) => unknown
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
   grows?: () => boolean
+  /** What scrolls in place of the page, as in a popup. */
+  scroller?: Readonly<Ref<HTMLElement | null>>
 }
 
 /** Size of the only page of a list that does not grow. */
@@ -24,6 +27,7 @@ export function usePagedList<T>(
     pageSize = 10,
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
+    scroller,
     ...occasions
   }: Options<T> = {},
 ) {
@@ -37,6 +41,7 @@ export function usePagedList<T>(
   /** At least one page has arrived for the present query. */
   const loaded = ref(false)
 
+  const isAtEnd = () => (scroller ? isNearEnd(scroller.value) : page.isNearEnd())
   const newest = useLatest()
   let pageNo = 0
   let ended = false
@@ -75,7 +80,7 @@ export function usePagedList<T>(
       if (isNewest()) loading.value = false
     }
     await nextTick()
-    if (isNewest() && !failed.value && page.isNearEnd()) await loadMore()
+    if (isNewest() && !failed.value && isAtEnd()) await loadMore()
   }
 
   /** Asks for the next page unless a request runs or everything is shown. */
@@ -101,9 +106,14 @@ export function usePagedList<T>(
   const refresh = () => request(1, Math.max(pageNo, 1))
 
   useOccasions(occasions, () => reload({ clear: true }), refresh)
-  onReachBottom(loadMore)
+  if (scroller) {
+    const follow = () => !failed.value && isAtEnd() && loadMore()
+    watch(scroller, (element) => element?.addEventListener('scroll', follow, { passive: true }))
+  } else {
+    onReachBottom(loadMore)
+    onPullDownRefresh(() => reload())
+  }
   onEvent('isConnected', () => failed.value && loadMore())
-  onPullDownRefresh(() => reload())
 
   /** Takes out rows that the server has deleted, and asks for those that move up. */
   function remove(isGone: (row: T) => boolean) {

@@ -55,6 +55,7 @@ export interface ScenicCard {
   openTimeText?: string
   /** Metres. */
   distance?: number
+  blongPlace?: string
   detailArea?: string
   address?: string
   /** Fen. */
@@ -288,6 +289,9 @@ export interface ContentFilter {
   productIds?: Texts
   storeIds?: Texts
   subMchIds?: Texts
+  /** The products of one merchant. */
+  subMchId?: string
+  productStatus?: number
   /** The records come in the order of their ids. */
   orderIds?: boolean
   orderIdsList?: boolean
@@ -311,10 +315,10 @@ export interface ContentFilter {
   keyword?: string
   key?: string
 
-  latitude?: number | null
-  longitude?: number | null
-  currentLatitude?: number | null
-  currentLongitude?: number | null
+  latitude?: number | '' | null
+  longitude?: number | '' | null
+  currentLatitude?: number | '' | null
+  currentLongitude?: number | '' | null
   /** Each service has its own codes. */
   sortType?: Choice
   orderByItems?: readonly { column: string; asc: boolean }[]
@@ -383,14 +387,14 @@ export const contentCalls = {
   media: detailed<VideoRecord>('/stream-media'),
   strategy: detailed<StrategyRecord>('/strategy'),
   tour: detailed<TourRecord>('/self-guide-route'),
-  business: detailed<PlaceRecord>('/foodmap', 'pageList'),
-  recreation: detailed<PlaceRecord>('/entertainment', 'pageList'),
-  mall: detailed<PlaceRecord>('/shopping', 'pageList'),
-  traffic: detailed<PlaceRecord>('/traffic', 'queryAppPage'),
-  travel: detailed<PlaceRecord>('/travelAgency', 'queryAppPage'),
-  park: detailed<PlaceRecord>('/park-resource', 'queryAppPage'),
-  exit: detailed<PlaceRecord>('/inOut-resource', 'queryAppPage'),
-  revolution: detailed<PlaceRecord>('/business/revolutionary-relics'),
+  business: listed<PlaceRecord>('/foodmap', 'pageList'),
+  recreation: listed<PlaceRecord>('/entertainment', 'pageList'),
+  mall: listed<PlaceRecord>('/shopping', 'pageList'),
+  traffic: listed<PlaceRecord>('/traffic', 'queryAppPage'),
+  travel: listed<PlaceRecord>('/travelAgency', 'queryAppPage'),
+  park: listed<PlaceRecord>('/park-resource', 'queryAppPage'),
+  exit: listed<PlaceRecord>('/inOut-resource', 'queryAppPage'),
+  revolution: listed<PlaceRecord>('/business/revolutionary-relics'),
   goods: {
     page: reading<ContentRequest, Paged<ProductRecord>>('BASE_URL', '/product/queryForPage'),
   },

@@ -30,6 +30,8 @@ export interface ProductRecord {
   distributionRewards?: number
   /** Part of the price payable with points. */
   pointCost?: number
+  /** What a share earns, in fen. */
+  shareAmount?: number
 }
 
 /** 0: unlimited; 1: limited by `surplusNum`. */

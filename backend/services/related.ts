@@ -1,0 +1,28 @@
+import { linksOf } from '../../src/subjects/related/api'
+import { answer } from '../service'
+import { entryOf, world } from '../world'
+import { articles } from '../world/articles'
+import type { Entry, Kind } from '../world/entry'
+import { metresBetween } from './lists'
+
+const UNLINKED: Kind[] = ['toilet', 'park', 'exit', 'traffic', 'notice']
+
+const nearest = (rows: Entry[], place: Entry, count: number) =>
+  rows
+    .filter(({ id }) => id !== place.id)
+    .sort((a, b) => metresBetween(place, a) - metresBetween(place, b))
+    .slice(0, count)
+    .map(({ id }) => id)
+
+/** The editors link what lies near; an article has no place, and gets the best-known spot's. */
+export default [
+  answer(linksOf, ({ dataId }) => {
+    const isArticle = articles.some(({ id, type }) => id === dataId && type !== 'article')
+    const place = isArticle ? world.scenic[0] : entryOf(dataId)
+    if (!place || UNLINKED.includes(place.kind)) return null
+    return {
+      productList: nearest(world.goods, place, 3),
+      scenicList: nearest(world.scenic, place, 2),
+    }
+  }),
+]

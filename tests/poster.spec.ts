@@ -1,0 +1,49 @@
+import { resolve } from 'node:path'
+import decodeQR from 'qr/decode.js'
+import sharp from 'sharp'
+import { build, type Rolldown } from 'vite'
+import { restaurants } from '../backend/world/food'
+import { expect, test } from './journey'
+
+/** The drawing alone, as a script that sets `poster`. */
+async function bundle() {
+  const [{ output }] = (await build({
+    configFile: false,
+    logLevel: 'error',
+    resolve: { alias: { '@': resolve('src') } },
+    build: {
+      write: false,
+      lib: { entry: 'tests/posterEntry.ts', name: 'poster', formats: ['iife'] },
+    },
+  })) as Rolldown.RolldownOutput[]
+  return output[0].code
+}
+
+declare const poster: typeof import('./posterEntry')
+
+test('the code on a poster, full or short, reads back as its link', async ({ page }) => {
+  await page.goto('/tarn-manage/h5/welcome.html')
+  await page.addScriptTag({ content: await bundle() })
+  const [{ name, coverPath, address }] = restaurants
+  const link = 'https://mirevo.example/tarn-manage/pmsCode?id=141234567&name=%E7%81%AF%E4%B8%8B'
+
+  for (const [isShort, height] of [
+    [false, 840],
+    [true, 740],
+  ] as const) {
+    const file = await page.evaluate((args) => poster.draw(...args), [
+      { name, coverPath, address, tags: ['海鲜', '老字号'] },
+      link,
+      isShort,
+    ] as Parameters<typeof poster.draw>)
+    const picture = sharp(Buffer.from(file, 'base64')).raw()
+    const { data, info } = await picture.toBuffer({ resolveWithObject: true })
+    expect([info.width, info.height]).toEqual([600, height])
+    expect(decodeQR({ ...info, data })).toBe(link)
+  }
+})
+
+test('in the sample that link opens the page', async ({ request }) => {
+  const reply = await request.get('/tarn-manage/pmsCode?id=13', { maxRedirects: 0 })
+  expect(reply.headers().location).toBe('/#/pages/playToolsPKG/pms/detail?id=13')
+})
