@@ -1,5 +1,6 @@
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed, ref } from 'vue'
 import { storage } from '@/platform/storage'
+import { useInterval } from '@/platform/timers'
 
 const SECONDS = 60
 
@@ -18,15 +19,14 @@ export function useCodeCounter({
 }: CounterOptions = {}) {
   const left = ref(0)
   let until = (key && storage.get<number>(key)) || 0
-  let timer: ReturnType<typeof setInterval>
+  const ticks = useInterval()
 
   function tick() {
     left.value = Math.max(0, Math.min(SECONDS, Math.ceil((until - Date.now()) / 1000)))
-    if (!left.value) clearInterval(timer)
+    if (!left.value) ticks.stop()
   }
   function run() {
-    clearInterval(timer)
-    timer = setInterval(tick, 1000)
+    ticks.start(tick, 1000)
     tick()
   }
   function start() {
@@ -35,7 +35,6 @@ export function useCodeCounter({
     run()
   }
   run()
-  onScopeDispose(() => clearInterval(timer))
 
   return {
     start,

@@ -1,11 +1,7 @@
-import { onScopeDispose } from 'vue'
+import { useTimeout } from '@/platform/timers'
 
 /** Runs `work` once it has not been called for a while; what still waits ends with the component. */
 export function useDebounce(work: () => unknown, milliseconds = 300) {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(timer))
-  return () => {
-    clearTimeout(timer)
-    timer = setTimeout(work, milliseconds)
-  }
+  const timeout = useTimeout()
+  return () => timeout.start(work, milliseconds)
 }
