@@ -47,6 +47,11 @@ const scenicOptions: SelectOptions<Scenic> = {
   },
 }
 
+const venueOptions: SelectOptions<(typeof world.mall)[number]> = {
+  sorts: nearOrBest,
+  keep: (venue, { type }) => fits(type, venue.type),
+}
+
 const scenics = listOf(world.scenic, scenicOptions)
 const headlines = listOf(world.news, { usual: newest })
 
@@ -119,13 +124,13 @@ export default [
   ),
 
   answerAll(contentCalls.business, listOf(world.business, { sorts: nearOrBest })),
-  answerAll(contentCalls.recreation, listOf(world.recreation, { sorts: nearOrBest })),
-  answerAll(contentCalls.mall, listOf(world.mall, { sorts: nearOrBest })),
+  answerAll(contentCalls.recreation, listOf(world.recreation, venueOptions)),
+  answerAll(contentCalls.mall, listOf(world.mall, venueOptions)),
   answerAll(
     contentCalls.traffic,
     listOf(world.traffic, {
       sorts: nearOrBest,
-      keep: (station, { types }) => fitsAny(types, station.type),
+      keep: (station, { type, types }) => fits(type, station.type) && fitsAny(types, station.type),
     }),
   ),
   answerAll(contentCalls.travel, listOf(world.travel, { sorts: nearOrBest })),

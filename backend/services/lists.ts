@@ -7,7 +7,7 @@ import type { Entry } from '../world/entry'
 import { storyOf } from '../world/stories'
 
 /** An entry and how many metres it lies from the visitor, if the visitor's position is known. */
-export type Found<T> = T & { distance?: number }
+export type Found<T> = T & { distance?: number; showLocation?: boolean }
 
 export type Order<T> = (a: Found<T>, b: Found<T>) => number
 
@@ -43,6 +43,13 @@ function positionOf(query: ContentRequest) {
     : undefined
 }
 
+/** A list for a map names a centre and no page; the places nearest to that come first. */
+function mapOrder({ latitude, longitude, pageNo, pageSize }: ContentRequest) {
+  if (!latitude || !longitude || pageNo || !pageSize) return undefined
+  const away = (row: Entry) => metresBetween({ latitude, longitude }, row)
+  return (a: Entry, b: Entry) => away(a) - away(b)
+}
+
 const textOf = ({ name, areaName, countyName, labels }: Entry) =>
   [name, areaName, countyName, ...labels.map((label) => label.name)].join(' ').toLowerCase()
 
@@ -72,13 +79,22 @@ export function select<T extends Entry, Query extends ContentRequest = ContentRe
 ): Found<T>[] {
   const ids = given(query.ids, query.idList, query.productIds, query.storeIds, query.subMchIds)
   const labels = given(query.labelIds, query.labelList, query.backCategoryIdList)
-  const areas = given(query.areaCode, query.areaCodes, query.areaCodeList, query.placeCode)
+  const areas = given(
+    query.areaCode,
+    query.areaCodes,
+    query.areaCodeList,
+    query.placeCode,
+    query.areaId,
+    cities.find(({ id }) => id === query.cityCode)?.areaCode ?? query.cityCode,
+  )
   const tops = given(query.topIds)
   const [text = ''] = given(
     query.name,
     query.scenicName,
     query.storeName,
     query.courseTitle,
+    query.cnName,
+    query.countryName,
     query.title,
     query.keyword,
     query.key,
@@ -93,11 +109,14 @@ export function select<T extends Entry, Query extends ContentRequest = ContentRe
         (!areas.length || areas.some((code) => row.areaCode.startsWith(areaPrefix(code)))) &&
         (!text || mentions(row, text)),
     )
-    .map((row): Found<T> => (position ? { ...row, distance: metresBetween(position, row) } : row))
+    .map(
+      (row): Found<T> =>
+        position ? { ...row, distance: metresBetween(position, row), showLocation: true } : row,
+    )
     .filter((row) => keep(row, query))
     .sort(usual)
 
-  const order = asked?.(query) ?? sorts[String(query.sortType)]
+  const order = asked?.(query) ?? sorts[String(query.sortType)] ?? mapOrder(query)
   const keepsIds = ids.length > 0 && (query.orderIds || query.orderIdsList || !order)
   if (keepsIds) found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id))
   else if (order) found.sort(order)

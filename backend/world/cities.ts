@@ -4,6 +4,7 @@ import { image } from './images'
 
 /** The whole province, as an area of its own. */
 export const PROVINCE_CODE = '370000000000'
+export const PROVINCE_NAME = 'Orvane省'
 
 type CitySeed = [
   name: string,

@@ -46,6 +46,7 @@ export const roadsides = streets
       const cover = picture(scene, data.id)
       return {
         ...data,
+        address: data.address.replace(/^\D+/, street),
         cover,
         type,
         indexImage: cover,
@@ -102,3 +103,8 @@ export const farms = table(
     openTimeText: '08:00-18:00',
   }
 })
+
+/** Hospitals and police stations, which only the map service knows. */
+export const publicServices = streets.flatMap(({ city, street }) =>
+  ['医院', '派出所'].map((kind) => entry('traffic', { name: street + kind, city, rank: 0 })[0]),
+)

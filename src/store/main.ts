@@ -4,9 +4,9 @@ import { followStorage, storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import type { City, StoredPosition } from '@/subjects/cities/api'
 import type { CheckUserInfo, UserInfo } from '@/subjects/member/api'
+import { addressAt } from '@/subjects/nearby/api'
 import { countKeyword, type HotelSearch } from '@/subjects/search/api'
-import { tell } from '@/utils/ask'
-import { $http } from '@/utils/http'
+import { ask, tell } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 
 type Entry<K extends string, T, S> = Record<K, T> &
@@ -82,14 +82,10 @@ export const useMainStore = defineStore('main', () => {
   async function setLocation(found: StoredPosition) {
     const isNewest = newestPosition()
     const { latitude, longitude } = found
-    const place = await $http
-      .post<{ addressComponent?: { city?: string } }>('/amap/queryReGeo', {
-        location: `${longitude}, ${latitude}`,
-      })
-      .then(
-        ({ data }) => data?.addressComponent,
-        () => undefined,
-      )
+    const place = await ask(addressAt, { location: `${longitude}, ${latitude}` }).then(
+      (address) => address?.addressComponent,
+      () => undefined,
+    )
     if (!isNewest()) return
     if (place) found.lastLoginIp = place.city || ''
     position.setCLocation(found)

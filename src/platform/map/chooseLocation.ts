@@ -3,7 +3,6 @@ import { cover } from '../pageStack'
 import type { Point } from './types'
 
 export interface ChosenPlace extends Point {
-  /** Empty for a spot that has only an address. */
   name: string
   address: string
 }

@@ -4,9 +4,6 @@ import { processEnv } from '@/process.env'
 import { toLatLng } from './geometry'
 import type { Point } from './types'
 
-/** A few places close together are not shown nearer than this. */
-const NEAREST_FIT = 16
-
 interface Options {
   zoom(): number
   onTap(point: Point): void
@@ -19,12 +16,13 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
   const map = shallowRef<LeafletMap>()
   let instance: LeafletMap | undefined
   let byHand = false
-  /** The view that was asked for while the element had no size, as on a covered page. */
+  let isZooming = false
+  /** A view that has to wait: for a size, as on a covered page, or for the end of a zoom. */
   let wanted: ((map: LeafletMap) => void) | undefined
 
   function show(view: (map: LeafletMap) => void) {
     wanted = view
-    if (!instance || !element.value?.clientHeight) return
+    if (!instance || isZooming || !element.value?.clientHeight) return
     wanted = undefined
     byHand = false
     view(instance.invalidateSize())
@@ -34,10 +32,10 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
   const moveTo = (point: Point, zoom?: number) =>
     show((view) => view.setView(toLatLng(point), zoom ?? view.getZoom() ?? options.zoom()))
 
-  function fit(points: readonly Point[], margin = 15) {
+  function fit(points: readonly Point[], margin = 15, maxZoom = 16) {
     if (!points.length) return
     const bounds = latLngBounds(points.map(toLatLng))
-    show((view) => view.fitBounds(bounds, { padding: [margin, margin], maxZoom: NEAREST_FIT }))
+    show((view) => view.fitBounds(bounds, { padding: [margin, margin], maxZoom }))
   }
 
   const sizes = new ResizeObserver(() => {
@@ -64,6 +62,13 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
     created.on('click', ({ latlng }) =>
       options.onTap({ latitude: latlng.lat, longitude: latlng.lng }),
     )
+    created.on('zoomanim', () => {
+      isZooming = true
+    })
+    created.on('zoomend', () => {
+      isZooming = false
+      if (wanted) show(wanted)
+    })
     created.on('moveend', () => {
       if (!byHand) return
       byHand = false

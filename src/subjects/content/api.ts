@@ -304,6 +304,9 @@ export interface ContentFilter {
 
   areaCode?: string | null
   placeCode?: string | null
+  areaId?: string
+  /** An area code, or the id of the area's record. */
+  cityCode?: string
   areaCodes?: Texts
   areaCodeList?: Texts
 
@@ -312,6 +315,8 @@ export interface ContentFilter {
   scenicName?: string
   storeName?: string
   courseTitle?: string
+  cnName?: string
+  countryName?: string
   keyword?: string
   key?: string
 
@@ -319,6 +324,10 @@ export interface ContentFilter {
   longitude?: number | '' | null
   currentLatitude?: number | '' | null
   currentLongitude?: number | '' | null
+  /** 1: the visitor stands in the area that is asked for. */
+  boundaryStatus?: number
+  ascs?: Texts
+  descs?: Texts
   /** Each service has its own codes. */
   sortType?: Choice
   orderByItems?: readonly { column: string; asc: boolean }[]
@@ -328,6 +337,7 @@ export interface ContentFilter {
   createUser?: string
 
   // What only some kinds know.
+  type?: Choice
   typeId?: string
   types?: readonly (string | number)[]
   scenicLevel?: Choice

@@ -1,0 +1,33 @@
+import { type ChosenPlace, chooseLocation } from '@/platform/map/chooseLocation'
+import type { Point } from '@/platform/map/types'
+import { ask } from '@/utils/ask'
+import { $getLocation, $toast } from '@/utils/globalMethods'
+import { addressAt, type Poi, poisAround } from './api'
+
+/** A point as the map service reads it. */
+export const locationOf = ({ latitude, longitude }: Point) => `${longitude},${latitude}`
+
+export function toPlace({ name, address, location }: Poi): ChosenPlace {
+  const [longitude, latitude] = location.split(',').map(Number)
+  return { name, address, latitude, longitude }
+}
+
+/** The spot under the pin goes by its address, and stands first unless a name is searched. */
+async function around(point: Point, keywords: string) {
+  const location = locationOf(point)
+  const [pois, spot] = await Promise.all([
+    ask(poisAround, { keywords, location, sortRule: 'distance', offset: 20 }),
+    keywords ? null : ask(addressAt, { location }),
+  ])
+  const places = (pois ?? []).map(toPlace)
+  const address = spot?.formatted_address
+  const { latitude, longitude } = point
+  return address ? [{ name: address, address, latitude, longitude }, ...places] : places
+}
+
+/** Opens the place chooser; undefined when the visitor leaves it without a place. */
+export const choosePlace = () =>
+  chooseLocation({ locate: $getLocation, around }).catch(() => {
+    $toast('地图打开失败，请检查网络后重试')
+    return undefined
+  })

@@ -1,0 +1,34 @@
+import type { Point } from '@/platform/map/types'
+import { greatCircle } from '@/utils/filters'
+
+/** Kilometres within which a place counts as near the centre. */
+const REACH = 30
+/** How many places the map shows at least, where so many are near. */
+const AT_LEAST = 5
+
+/**
+ * The points that a map has to hold for a new list: the centre stays in the middle, with its
+ * nearest places around it. A list of another area is shown where it lies.
+ */
+export function framing(centre: Point, places: readonly Point[]): Point[] {
+  const byDistance = (from: Point) =>
+    places
+      .map((place) => ({ place, away: kilometres(from, place) }))
+      .sort((a, b) => a.away - b.away)
+  const around = (from: Point) =>
+    byDistance(from)
+      .filter(({ away }) => away <= REACH)
+      .slice(0, AT_LEAST)
+      .map(({ place }) => place)
+
+  const near = around(centre)
+  if (!near.length && places.length) return around(byDistance(centre)[0].place)
+  const opposite = ({ latitude, longitude }: Point) => ({
+    latitude: 2 * centre.latitude - latitude,
+    longitude: 2 * centre.longitude - longitude,
+  })
+  return [centre, ...near, ...near.map(opposite)]
+}
+
+const kilometres = (a: Point, b: Point) =>
+  greatCircle([a.longitude, a.latitude], [b.longitude, b.latitude])

@@ -1,0 +1,17 @@
+import { openLocation } from '@/platform/location'
+import { pointOf } from '@/platform/map/point'
+
+export interface Destination {
+  latitude?: number | string | null
+  longitude?: number | string | null
+  name?: string
+  /** Stands in where a record calls its name otherwise. */
+  title?: string
+  address?: string
+}
+
+/** Shows a place in the phone's map app, if its position is known. */
+export function navigateTo(place: Destination) {
+  const point = pointOf(place)
+  if (point) openLocation({ ...point, name: place.name || place.title, address: place.address })
+}

@@ -1,0 +1,120 @@
+import { computed, onMounted, ref, shallowRef, watch } from 'vue'
+import { usePage } from '@/platform/lifecycle'
+import { pointOf } from '@/platform/map/point'
+import type { Point } from '@/platform/map/types'
+import { useMainStore } from '@/store/main'
+import { $getLocation, chooseFirstCity } from '@/utils/globalMethods'
+import { useLoad } from '@/utils/load'
+import { usePagedList } from '@/utils/pagedList'
+import type { Surroundings } from './api'
+import type { FilterChoice } from './filters'
+import type { PlaceKind } from './kinds'
+import { toPlaceItem } from './placeItem'
+
+const PAGE_SIZE = 30
+
+/** Where a screen searches: around the point of its link, else around the current city's centre. */
+function useSurroundings() {
+  const store = useMainStore()
+  const centre = shallowRef(pointOf(usePage().options))
+  let found: Promise<Surroundings> | undefined
+
+  async function find(): Promise<Surroundings> {
+    const [visitor] = await Promise.all([
+      $getLocation(false),
+      store.city.areaCode || chooseFirstCity().catch(() => {}),
+    ])
+    const { latitude, longitude }: Point = centre.value ?? pointOf(store.city) ?? visitor
+    centre.value ??= { latitude, longitude }
+    return {
+      status: 1,
+      latitude,
+      longitude,
+      currentLatitude: visitor.latitude,
+      currentLongitude: visitor.longitude,
+    }
+  }
+
+  return {
+    centre,
+    read: () => {
+      found ??= find()
+      return found
+    },
+    /** The visitor is looked for anew; the centre stays. */
+    forget: () => {
+      found = undefined
+    },
+  }
+}
+
+/** The places of a kind around a centre, with the search and the filters that narrow them. */
+export function useNearby(kind: () => PlaceKind) {
+  const store = useMainStore()
+  const surroundings = useSurroundings()
+  const text = ref('')
+  const choice = shallowRef<FilterChoice>({})
+  let isFirstKind = true
+  const askedPage = ref(1)
+
+  const places = usePagedList(
+    async ({ pageNo }) => {
+      askedPage.value = pageNo
+      const { list, fields, most = PAGE_SIZE } = kind()
+      const wish = { text: text.value, choice: choice.value, pageNo, isFirstKind }
+      const around = { ...(await surroundings.read()), pageSize: PAGE_SIZE }
+      const reply = await list(around, { ...wish, city: store.city })
+      return {
+        records: reply?.records?.map((record) => toPlaceItem(record, fields)),
+        total: Math.min(reply?.total ?? 0, most),
+      }
+    },
+    { pageSize: PAGE_SIZE, lazy: true },
+  )
+  const areas = useLoad(async () => kind().areas?.(await surroundings.read(), store.city), {
+    lazy: true,
+  })
+
+  function load(clear = false) {
+    areas.reload({ clear })
+    return places.reload({ clear })
+  }
+  // After the map, which explains why the position is asked for.
+  onMounted(load)
+
+  watch(kind, () => {
+    isFirstKind = false
+    choice.value = {}
+    load(true)
+  })
+
+  return {
+    centre: surroundings.centre,
+    places,
+    /** What is shown is about to be replaced. */
+    isOutdated: computed(() => places.loading && places.loaded && askedPage.value === 1),
+    choice,
+    /** The areas that have such places; all cities where the service does not tell. */
+    areas: computed(() =>
+      areas.data?.length
+        ? areas.data.map(({ areaName, areaCode }) => ({
+            text: areaName,
+            value: areaCode,
+            areaCode,
+          }))
+        : store.cityList,
+    ),
+    search(words: string) {
+      text.value = words
+      return places.reload()
+    },
+    filter(chosen: FilterChoice) {
+      choice.value = chosen
+      return places.reload()
+    },
+    restart() {
+      surroundings.forget()
+      return load()
+    },
+  }
+}
