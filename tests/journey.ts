@@ -102,3 +102,17 @@ export async function logIn(page: Page, phone: string) {
   await page.getByRole('checkbox', { name: '同意' }).click()
   await page.getByRole('button', { name: '登录' }).click()
 }
+
+/** Catches what the app hands to other apps, such as calls and places; gives what reads the last. */
+export async function watchOtherApps(page: Page) {
+  await page.addInitScript(() => {
+    const { navigation } = window as unknown as { navigation: EventTarget }
+    navigation.addEventListener('navigate', (event) => {
+      const { url } = (event as Event & { destination: { url: string } }).destination
+      if (/^(http|about)/.test(url)) return
+      event.preventDefault()
+      sessionStorage.setItem('handedOver', decodeURIComponent(url))
+    })
+  })
+  return () => page.evaluate(() => sessionStorage.getItem('handedOver'))
+}

@@ -28,13 +28,13 @@ export function mount<P extends object>(
 }
 
 /** Runs a composable inside a page. */
-export function setUp<T>(use: () => T) {
+export function setUp<T>(use: () => T, query?: PageQuery) {
   let result!: T
   const setup = () => {
     result = use()
     return () => null
   }
-  const { page, unmount } = mount({ setup }, {})
+  const { page, unmount } = mount({ setup }, {}, '/', query)
   return { result, page, unmount }
 }
 

@@ -4,13 +4,9 @@ import { storage } from '@/platform/storage'
 import { useMainStore } from './main'
 
 const answers: ((city: string) => void)[] = []
-vi.mock('@/utils/http', () => ({
-  $http: {
-    post: () =>
-      new Promise((resolve) =>
-        answers.push((city) => resolve({ data: { addressComponent: { city } } })),
-      ),
-  },
+vi.mock('@/utils/ask', () => ({
+  ask: () =>
+    new Promise((resolve) => answers.push((city) => resolve({ addressComponent: { city } }))),
 }))
 
 beforeEach(() => {
