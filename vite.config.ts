@@ -7,6 +7,7 @@ import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
+import { icons } from './scripts/icons.ts'
 import { classes } from './src/styles/classes.ts'
 
 const kit = 'node_modules/vant/es'
@@ -18,6 +19,7 @@ export default defineConfig({
   plugins: [
     unocss({ ...classes, configFile: false, inspector: false }),
     vue(),
+    icons(),
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     sampleBackend(),
   ],

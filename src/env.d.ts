@@ -7,3 +7,8 @@ interface ImportMetaEnv {
 declare module 'hls.js/light' {
   export { default } from 'hls.js'
 }
+
+declare module '~icons/ph/*' {
+  const icon: import('vue').Component
+  export default icon
+}

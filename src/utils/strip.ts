@@ -5,7 +5,7 @@ export function useChosenInView(strip: Readonly<Ref<HTMLElement | null>>, source
   watch(
     source,
     (_, before) => {
-      const tab = strip.value?.querySelector<HTMLElement>('[aria-current]')
+      const tab = strip.value?.querySelector<HTMLElement>('[aria-current], [aria-selected="true"]')
       if (!strip.value || !tab) return
       strip.value.scrollTo?.({
         left: tab.offsetLeft - (strip.value.clientWidth - tab.offsetWidth) / 2,
