@@ -12,11 +12,11 @@ export interface RelatedRows {
 }
 
 const TABS = [
-  { name: '商品', type: 'goods', rows: 'pList' },
-  { name: '景区', type: 'scenic', rows: 'sList' },
+  { name: '商品', value: 'goods', rows: 'pList' },
+  { name: '景区', value: 'scenic', rows: 'sList' },
 ] as const
 
-export type RelatedType = (typeof TABS)[number]['type']
+export type RelatedType = (typeof TABS)[number]['value']
 
 /** The products and spots that are linked to a content; `report` hears of each whole load. */
 export function useRelated(dataId: () => string | undefined, report: (rows: RelatedRows) => void) {
@@ -71,7 +71,7 @@ export function useRelated(dataId: () => string | undefined, report: (rows: Rela
 
   return proxyRefs({
     tabs,
-    active: computed(() => chosen.value ?? tabs.value[0]?.type),
+    active: computed(() => chosen.value ?? tabs.value[0]?.value),
     rows: computed(() => (chosen.value ? ofTab : all)),
     load,
     choose(type: RelatedType) {
