@@ -64,3 +64,14 @@ test('a switch is told with the tab that was left; a tap on the tab already show
   await vi.waitFor(() => expect(listener).toHaveBeenCalled())
   expect(listener.mock.calls).toEqual([['pages/my/main', 'pages/place/main']])
 })
+
+test.each([
+  ['fail', () => Promise.reject(new TypeError('offline'))],
+  ['answer null', async () => null],
+  ['hang', () => new Promise(() => {})],
+])('the tabs can be reached when the services %s', async (_, reply) => {
+  storage.set('city', { areaCode: '990200' })
+  request.mockImplementation(reply)
+  const { names } = open()
+  await vi.waitFor(() => expect(names()).toContain('我的'), 4000)
+})

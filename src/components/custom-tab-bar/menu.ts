@@ -1,6 +1,23 @@
+import type { Component } from 'vue'
 import type { AppMenuItem } from '@/subjects/cities/api'
 import { cityMenu } from '@/subjects/cities/api'
 import { ask } from '@/utils/ask'
+import IconCompass from '~icons/ph/compass'
+import IconHouse from '~icons/ph/house'
+import IconMapPin from '~icons/ph/map-pin'
+import IconStorefront from '~icons/ph/storefront'
+import IconUser from '~icons/ph/user'
+
+export type Tab = AppMenuItem | { name: string; url: string; icon: Component }
+
+/** For when no menu comes; it needs no network. */
+export const ownMenu: Tab[] = [
+  { name: '首页', url: 'pages/index/main', icon: IconHouse },
+  { name: '发现', url: 'pages/find/main', icon: IconCompass },
+  { name: '目的地', url: 'pages/place/main', icon: IconMapPin },
+  { name: '商城', url: 'pages/shop/main', icon: IconStorefront },
+  { name: '我的', url: 'pages/my/main', icon: IconUser },
+]
 
 /** The last menu of each city: a tab opened for the first time has its bar at once. */
 const known = new Map<string, AppMenuItem[]>()
