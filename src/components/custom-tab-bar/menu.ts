@@ -3,9 +3,9 @@ import type { AppMenuItem } from '@/subjects/cities/api'
 import { cityMenu } from '@/subjects/cities/api'
 import { ask } from '@/utils/ask'
 import IconCompass from '~icons/ph/compass'
+import IconHandbag from '~icons/ph/handbag'
 import IconHouse from '~icons/ph/house'
-import IconMapPin from '~icons/ph/map-pin'
-import IconStorefront from '~icons/ph/storefront'
+import IconMountains from '~icons/ph/mountains'
 import IconUser from '~icons/ph/user'
 
 export type Tab = AppMenuItem | { name: string; url: string; icon: Component }
@@ -14,8 +14,8 @@ export type Tab = AppMenuItem | { name: string; url: string; icon: Component }
 export const ownMenu: Tab[] = [
   { name: '首页', url: 'pages/index/main', icon: IconHouse },
   { name: '发现', url: 'pages/find/main', icon: IconCompass },
-  { name: '目的地', url: 'pages/place/main', icon: IconMapPin },
-  { name: '商城', url: 'pages/shop/main', icon: IconStorefront },
+  { name: '详情', url: 'pages/place/main', icon: IconMountains },
+  { name: '商城', url: 'pages/shop/main', icon: IconHandbag },
   { name: '我的', url: 'pages/my/main', icon: IconUser },
 ]
 
