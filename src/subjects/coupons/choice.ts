@@ -10,6 +10,8 @@ export const isDiscountCoupon = ({ couponType }: UserCardCoupon) => couponType =
 interface Options {
   /** Whether a reply may still choose: not over the visitor's points, nor during a submit. */
   picksBest?: () => boolean
+  /** What else starts the choice anew, such as the way to pay. */
+  watch?: () => unknown
   /** Milliseconds for which the query has to rest, where the amount is typed. */
   rest?: number
 }
@@ -21,7 +23,7 @@ interface Options {
 export function useCouponChoice<Body extends { channelId: string }>(
   call: Endpoint<Body, CardCouponLists>,
   query: () => Omit<NoInfer<Body>, 'channelId'> | undefined,
-  { picksBest = () => true, rest }: Options = {},
+  { picksBest = () => true, watch: occasion, rest }: Options = {},
 ) {
   const lists = shallowRef<CardCouponLists>({})
   const active = shallowRef<UserCardCoupon | null>(null)
@@ -41,7 +43,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     lists.value = { ...reply, userCardCouponEffectList: usable }
     if (picksBest()) active.value = usable[0] ?? null
   }
-  watch(() => JSON.stringify(query()), renew, { immediate: true })
+  watch(() => JSON.stringify([query(), occasion?.()]), renew, { immediate: true })
 
   return proxyRefs({
     lists,

@@ -1,0 +1,129 @@
+import { computed, proxyRefs, type Ref, shallowRef, watch } from 'vue'
+import { ask } from '@/utils/ask'
+import { parseDate } from '@/utils/date'
+import { $toast } from '@/utils/globalMethods'
+import { useLoad } from '@/utils/load'
+import type { ProductDetail } from '../products/api'
+import {
+  type CanUseDateRecord,
+  hotelDays,
+  type TimeSlotRecord,
+  ticketDays,
+  ticketSlots,
+  voucherDays,
+} from '../products/days.api'
+import { isOfType } from '../products/sale'
+import { addDays, dayOf, nightsBetween } from './validity'
+
+/** The days on which a product can be used; none where it has no such days. */
+export async function loadDays(product: ProductDetail, saleMerchantId?: string) {
+  const call =
+    (isOfType(product, 'ticket') && ticketDays) ||
+    (isOfType(product, 'hotel') && hotelDays) ||
+    (isOfType(product, 'voucher') && product.needUseDate && voucherDays)
+  return (call && (await ask(call, { productId: product.id, saleMerchantId }))) || []
+}
+
+/** The last day on which a stay can end: the first one, from its start on, that has no room. */
+export function lastCheckOut(open: readonly string[], start: string) {
+  let day = start
+  while (open.includes(day)) day = addDays(day, 1)
+  return day
+}
+
+/** The days that a calendar offers once a stay has its start: an earlier start, or its end. */
+export function daysAfterStart(open: readonly string[], start: string) {
+  const last = lastCheckOut(open, start)
+  return [...open.filter((day) => day < last), last]
+}
+
+/** Why a time slot of a day cannot be had; empty where it can. */
+export function slotObstacle({ endTime, surplusNum }: TimeSlotRecord, day: string, now: number) {
+  if (now > parseDate(`${day} ${endTime}`).getTime()) return '已过期'
+  return Number(surplusNum) === 0 ? '已订完' : ''
+}
+
+/**
+ * The day or the stay that is ordered, and its time slot. What the visitor has picked holds for as
+ * long as it can be had; else it is the first day.
+ */
+export function useSchedule(
+  product: () => ProductDetail,
+  days: () => CanUseDateRecord[],
+  now: Readonly<Ref<number>>,
+) {
+  const today = computed(() => dayOf(now.value))
+  const open = computed(() => days().map(({ canUseDate }) => canUseDate))
+  const firstDay = computed(() => open.value[0] ?? today.value)
+
+  const picked = shallowRef<[start: string, end: string]>()
+  const span = computed(() => {
+    const [start = '', end = ''] = picked.value ?? []
+    const holds = start < end && end <= lastCheckOut(open.value, start)
+    return holds ? [start, end] : [firstDay.value, addDays(firstDay.value, 1)]
+  })
+  const day = computed(() => span.value[0])
+  const isStay = () => isOfType(product(), 'hotel')
+
+  const needsSlot = computed(() => isOfType(product(), 'ticket') && Boolean(product().appointType))
+  const slots = useLoad(
+    async () => {
+      if (!needsSlot.value) return null
+      return (await ask(ticketSlots, { productId: product().id, sessionDate: day.value })) ?? []
+    },
+    {
+      watch: () => day.value,
+      refreshOnReturn: true,
+      shown: (list) => list.length || $toast('该天无场次信息'),
+    },
+  )
+  const obstacleOf = (slot: TimeSlotRecord) => slotObstacle(slot, day.value, now.value)
+  const slotId = shallowRef<string>()
+  watch(day, () => {
+    slotId.value = undefined
+  })
+  const slot = computed(() =>
+    slots.data?.find((one) => one.sessionId === slotId.value && !obstacleOf(one)),
+  )
+
+  const periodFields = () => ({
+    periodId: slot.value?.sessionId ?? '',
+    periodStartTime: slot.value?.beginTime ?? '',
+    periodEndTime: slot.value?.endTime ?? '',
+  })
+  const dayFields = () => ({
+    useTime: day.value,
+    useStartTime: `${day.value} 00:00:00`,
+    useEndTime: `${isStay() ? span.value[1] : addDays(firstDay.value, 1)} 00:00:00`,
+  })
+
+  return proxyRefs({
+    today,
+    open,
+    day,
+    span,
+    nights: computed(() => nightsBetween(span.value[0], span.value[1])),
+    needsSlot,
+    slots,
+    slot,
+    obstacleOf,
+    /** Undefined unless the product is priced by the day, and that day has a price. */
+    priceOn: (asked: string) =>
+      product().calendarStockFirst === 1
+        ? days().find(({ canUseDate }) => canUseDate === asked)?.currentPrice
+        : undefined,
+    pick(start: string, end = addDays(start, 1)) {
+      picked.value = [start, end]
+    },
+    pickSlot({ sessionId }: TimeSlotRecord) {
+      slotId.value = sessionId
+    },
+    /** The choice, as an order form carries it. */
+    fields: computed(() => ({
+      ...periodFields(),
+      ...(product().useDayRulesType !== 0 && dayFields()),
+    })),
+  })
+}
+
+export type Schedule = ReturnType<typeof useSchedule>
