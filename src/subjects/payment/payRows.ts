@@ -2,7 +2,7 @@ import { computed, proxyRefs, shallowRef } from 'vue'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { type RelativesCard, receivedCards } from '@/subjects/familyCards/api'
-import { loadBalance } from '@/subjects/member/member'
+import { memberBalance } from '@/subjects/member/api'
 import { ask } from '@/utils/ask'
 import { price } from '@/utils/filters'
 import { useLoad } from '@/utils/load'
@@ -47,11 +47,11 @@ function fundRows({ balance, cards }: Funds, total: number, chosenCardId: string
 }
 
 async function loadFunds(): Promise<Funds> {
-  const [balance, cards] = await Promise.all([
-    loadBalance(useMainStore().userInfo.id),
+  const [account, cards] = await Promise.all([
+    ask(memberBalance, { id: useMainStore().userInfo.id }, { quiet: true }),
     ask(receivedCards, { pageSize: 100, sourceId: processEnv.SOURCE }).catch(() => null),
   ])
-  return { balance, cards: cards?.records ?? [] }
+  return { balance: Number(account?.memberBalance) || 0, cards: cards?.records ?? [] }
 }
 
 interface Options {

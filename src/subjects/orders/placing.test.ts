@@ -1,0 +1,68 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { showModal, showToast } from '@/platform/dialog'
+import { $getPage, replace } from '@/platform/pageStack'
+import { ask } from '@/utils/ask'
+import { setUp } from '../../../tests/mount'
+import { type OrderForm, type OrderProgress, orderProgress, placeOrder } from './api'
+import { usePlacing } from './placing'
+
+vi.mock('@/utils/ask')
+vi.mock('@/platform/dialog')
+vi.mock('@/platform/pageStack', async (original) => ({
+  ...(await original<object>()),
+  $getPage: vi.fn(),
+  replace: vi.fn(async () => {}),
+}))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+})
+afterEach(() => void vi.useRealTimers())
+
+function checkout(progress: OrderProgress | Error) {
+  vi.mocked(ask).mockImplementation(async (call) => {
+    if (Object.is(call, placeOrder)) return '77'
+    if (progress instanceof Error) throw progress
+    return progress
+  })
+  const { result: submit, ...rest } = setUp(() => usePlacing(() => ({ productId: '5' }) as OrderForm))
+  vi.mocked($getPage).mockReturnValue(rest.page)
+  submit()
+  return { submit, ...rest }
+}
+
+const polls = () => vi.mocked(ask).mock.calls.filter(([call]) => Object.is(call, orderProgress))
+
+test('an order that stays in the making is asked for 61 times, and then has failed', async () => {
+  const { submit } = checkout({ flag: 0 })
+  await vi.advanceTimersByTimeAsync(29_900)
+  expect(submit.busy).toBe(true)
+  await vi.runAllTimersAsync()
+  expect(polls()).toHaveLength(61)
+  expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('下单失败，请重试')
+  expect(submit.busy).toBe(false)
+})
+
+test.each<[string, OrderProgress | Error]>([
+  ['a failed query', new Error('down')],
+  ['an unknown flag', { flag: '' }],
+  ['no instruction', { flag: 1 }],
+  ['a declined jump', { flag: 1, weChatAdvancedOrderRespVO: { unifiedOrderSignRsp: { appId: 'w' } } }],
+])('%s ends in the paid check and the order list', async (_, progress) => {
+  checkout(progress)
+  await vi.runAllTimersAsync()
+  expect(vi.mocked(showModal).mock.lastCall?.[0].content).toBe('请确认当前订单是否已支付完成？')
+  expect(replace).toHaveBeenCalledExactlyOnceWith('/pages/myPKG/order/main')
+})
+
+test('a covered checkout goes on only when it is shown again', async () => {
+  const { page } = checkout({ flag: '1', noPayment: true })
+  vi.mocked($getPage).mockReturnValue(undefined)
+  await vi.runAllTimersAsync()
+  expect(replace).not.toHaveBeenCalled()
+
+  page.emit('show')
+  await vi.runAllTimersAsync()
+  expect(replace).toHaveBeenCalledExactlyOnceWith('/pages/myPKG/order/pay-success?id=5&orderId=77')
+})
