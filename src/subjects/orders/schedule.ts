@@ -1,6 +1,7 @@
 import { computed, proxyRefs, type Ref, shallowRef, watch } from 'vue'
 import { ask } from '@/utils/ask'
 import { parseDate } from '@/utils/date'
+import { price } from '@/utils/filters'
 import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
 import type { ProductDetail } from '../products/api'
@@ -56,6 +57,11 @@ export function useSchedule(
   const open = computed(() => days().map(({ canUseDate }) => canUseDate))
   const firstDay = computed(() => open.value[0] ?? today.value)
 
+  const isPricedByDay = computed(() => product().calendarStockFirst === 1)
+  const prices = computed(
+    () => new Map(isPricedByDay.value ? days().map((one) => [one.canUseDate, one.currentPrice]) : []),
+  )
+
   const picked = shallowRef<[start: string, end: string]>()
   const span = computed(() => {
     const [start = '', end = ''] = picked.value ?? []
@@ -107,11 +113,12 @@ export function useSchedule(
     slots,
     slot,
     obstacleOf,
-    /** Undefined unless the product is priced by the day, and that day has a price. */
-    priceOn: (asked: string) =>
-      product().calendarStockFirst === 1
-        ? days().find(({ canUseDate }) => canUseDate === asked)?.currentPrice
-        : undefined,
+    isPricedByDay,
+    priceOn: (asked: string) => prices.value.get(asked),
+    /** What a calendar writes under its days. */
+    priceTexts: computed(() =>
+      Object.fromEntries([...prices.value].map(([date, fen]) => [date, fen ? `¥${price(fen)}` : ''])),
+    ),
     pick(start: string, end = addDays(start, 1)) {
       picked.value = [start, end]
     },
