@@ -48,6 +48,9 @@ export function useCouponChoice<Body extends { channelId: string }>(
   return proxyRefs({
     lists,
     active,
+    choose(coupon: UserCardCoupon | null) {
+      active.value = coupon
+    },
     /** What the chosen coupon takes off, in fen. */
     amount: computed(() => Number(active.value?.price) || 0),
     /** The choice, as an order form carries it. */

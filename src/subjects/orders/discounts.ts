@@ -70,9 +70,7 @@ export function useDiscounts({ deal, member, pay, isSent }: Order) {
   )
   watch(
     () => points.option,
-    (option) => {
-      if (option !== 'none') coupons.active = null
-    },
+    (option) => option !== 'none' && coupons.choose(null),
   )
 
   return proxyRefs({

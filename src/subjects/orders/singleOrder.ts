@@ -1,0 +1,180 @@
+import { computed, proxyRefs, reactive, ref } from 'vue'
+import type { PageQuery } from '@/platform/pageStack'
+import { useNow } from '@/platform/timers'
+import { ask } from '@/utils/ask'
+import type { MemberInfo } from '../member/api'
+import { loadMember } from '../member/member'
+import { usePayRows } from '../payment/payRows'
+import { type AddOn, type ProductDetail, productDetail } from '../products/api'
+import type { CanUseDateRecord } from '../products/days.api'
+import { isOfType, isSeckill } from '../products/sale'
+import { type Deal, dueOf, isOutOfStock, quantityLimits, totalOf } from './amounts'
+import type { OrderForm, OrderLine, OrderPerson } from './api'
+import { useDiscounts } from './discounts'
+import { usePlacing } from './placing'
+import { loadDays, useSchedule } from './schedule'
+
+/** All that the price of one product depends on. */
+export interface Offer {
+  product: ProductDetail
+  days: CanUseDateRecord[]
+  member: MemberInfo
+}
+
+/** Without the member record one can still buy. */
+export async function loadOffer({ id, mchId }: PageQuery): Promise<Offer | null> {
+  if (!id) return null
+  const member = loadMember().catch(() => ({}))
+  const product = await ask(productDetail, { id, mchId })
+  return product && { product, days: await loadDays(product, mchId), member: await member }
+}
+
+const withAddOn = (main: OrderLine, addOn: AddOn): OrderLine[] => [
+  { ...main, markUpSubProduct: 0 },
+  {
+    saleMerchantId: addOn.saleMerchantId,
+    productId: addOn.productId,
+    businessTypeId: addOn.businessTypeId,
+    quantity: 1,
+    remark: main.remark,
+    markUpSubProduct: 1,
+    markUpParentProductId: addOn.parentProductId,
+    markUpParentProductSkuId: main.skuId,
+  },
+]
+
+/** The order of one product: what the visitor chooses, what that costs, and its submit. */
+export function useSingleOrder(offer: () => Offer, query: PageQuery) {
+  const { skuId = null, boxOrderId = null, collageOrderId = null } = query
+  const isPrize = Boolean(boxOrderId)
+  const product = computed(() => offer().product)
+  const isGoods = computed(() => isOfType(product.value, 'goods'))
+  const sku = computed(() =>
+    isGoods.value && product.value.specType === 2
+      ? product.value.skuList?.find((one) => one.skuId === skuId)
+      : undefined,
+  )
+  // A flash sale that ends, or a time slot that passes, does so on the screen too.
+  const now = useNow()
+  const isOnSale = computed(() => isSeckill(product.value, now.value))
+  const schedule = useSchedule(
+    () => product.value,
+    () => offer().days,
+    now,
+  )
+
+  const limits = computed(() => quantityLimits(product.value, sku.value, isPrize))
+  const wanted = ref(Math.trunc(Number(query.quantity)) || 1)
+  const quantity = computed({
+    get: () => Math.min(Math.max(wanted.value, limits.value.min), limits.value.max),
+    set(count) {
+      wanted.value = count
+    },
+  })
+
+  const groupPrice = collageOrderId && Number(query.groupPrice) > 0 ? Number(query.groupPrice) : 0
+  const deal = computed((): Deal => {
+    const { currentPrice, pointCost } = sku.value ?? product.value
+    const coverUrl = sku.value?.specImage || product.value.coverUrl
+    const unitPrice = groupPrice || (schedule.priceOn(schedule.day) ?? currentPrice)
+    return {
+      product: { ...product.value, currentPrice: unitPrice, pointCost, coverUrl },
+      quantity: quantity.value,
+      nights: schedule.nights,
+      isSeckill: isOnSale.value,
+      isGroup: Boolean(collageOrderId),
+      isPrize,
+    }
+  })
+
+  const addOns = computed(
+    () => (product.value.openSeckill === 4 && product.value.productAddPurchaseList) || [],
+  )
+  const addOnId = ref<string>()
+  const addOn = computed(() => addOns.value.find(({ productId }) => productId === addOnId.value))
+
+  const pay = usePayRows({
+    products: () => [product.value],
+    total: () => totalOf(deal.value) + (addOn.value?.price ?? 0),
+    onlyWeChat: isPrize,
+  })
+  const discounts = useDiscounts({
+    deal: () => deal.value,
+    member: () => offer().member,
+    pay,
+    isSent: () => submit.busy,
+  })
+  const due = computed(() =>
+    dueOf(deal.value, {
+      deduction: discounts.amount,
+      member: pay.isOnline && !discounts.coupons.active ? offer().member : undefined,
+      addOnPrice: addOn.value?.price,
+    }),
+  )
+
+  /** What the visitor fills in. */
+  const entries = reactive({
+    purchaserName: '',
+    purchaserPhone: '',
+    purchaserCardNo: '',
+    orderPersonList: [] as OrderPerson[],
+    receiptInfo: { areaName: '', areaCode: '', address: '' },
+    fromArea: '',
+    fromAreaName: '',
+    remark: '',
+  })
+
+  function form(): OrderForm {
+    const line = {
+      saleMerchantId: query.mchId,
+      productId: query.id,
+      businessTypeId: product.value.businessTypeId,
+      quantity: quantity.value,
+      skuId,
+      remark: entries.remark,
+    }
+    return {
+      ...line,
+      ...entries,
+      ...schedule.fields,
+      ...discounts.fields,
+      ...pay.fields,
+      payMode: pay.fields.payMode ?? '02',
+      shareId: query.shareUserId,
+      shareOpenId: query.shareOpenId,
+      boxOrderId,
+      collageOrderId,
+      cartList: addOn.value && withAddOn(line, addOn.value),
+    }
+  }
+
+  function check() {
+    if (schedule.needsSlot && !schedule.slot) return '请先选择场次时间'
+    if (!entries.purchaserName) return isGoods.value ? '请添加收货地址' : '请填写预订人信息'
+    if (schedule.isPricedByDay && schedule.priceOn(schedule.day) === undefined)
+      return '所选日期不可订'
+  }
+  const submit = usePlacing(form, { check })
+
+  const isSoldOut = computed(
+    () => isOutOfStock(product.value, sku.value) || schedule.slots.data?.length === 0,
+  )
+
+  return proxyRefs({
+    deal,
+    sku,
+    schedule,
+    quantity,
+    limits,
+    addOns,
+    addOnId,
+    entries,
+    pay,
+    discounts,
+    due,
+    isSoldOut,
+    submit,
+  })
+}
+
+export type SingleOrder = ReturnType<typeof useSingleOrder>
