@@ -16,11 +16,14 @@ export interface Deal {
   isPrize?: boolean
 }
 
+export const unitPriceOf = ({ product, isSeckill }: Deal) =>
+  (isSeckill ? product.seckillPrice : undefined) ?? product.currentPrice
+
 /** Before coupon and points. A product that is priced by the day costs its first day. */
-export function totalOf({ product, quantity, nights, isSeckill, isPrize }: Deal) {
-  if (isPrize) return 0
-  if (isSeckill) return (product.seckillPrice ?? product.currentPrice) * quantity * nights
-  return product.currentPrice * quantity * (product.calendarStockFirst === 1 ? 1 : nights)
+export function totalOf(deal: Deal) {
+  const { product, quantity, nights, isSeckill, isPrize } = deal
+  const isPricedByDay = product.calendarStockFirst === 1 && !isSeckill
+  return isPrize ? 0 : unitPriceOf(deal) * quantity * (isPricedByDay ? 1 : nights)
 }
 
 /** Coupons, points and member prices apply only to an ordinary price. */

@@ -68,7 +68,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
   const quantity = computed({
     get: () => Math.min(Math.max(wanted.value, limits.value.min), limits.value.max),
     set(count) {
-      wanted.value = count
+      wanted.value = Number(count) || 1
     },
   })
 
