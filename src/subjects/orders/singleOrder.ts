@@ -45,7 +45,9 @@ const withAddOn = (main: OrderLine, addOn: AddOn): OrderLine[] => [
 
 /** The order of one product: what the visitor chooses, what that costs, and its submit. */
 export function useSingleOrder(offer: () => Offer, query: PageQuery) {
-  const { skuId = null, boxOrderId = null, collageOrderId = null } = query
+  const skuId = query.skuId || null
+  const boxOrderId = query.boxOrderId || null
+  const collageOrderId = query.collageOrderId || null
   const isPrize = Boolean(boxOrderId)
   const product = computed(() => offer().product)
   const isGoods = computed(() => isOfType(product.value, 'goods'))
