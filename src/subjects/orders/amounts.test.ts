@@ -15,7 +15,9 @@ const deal = (terms: Partial<ProductDetail> = {}, how: Partial<Deal> = {}): Deal
 const flashSale = { openSeckill: 1, seckillPrice: 1990 }
 const memberPrices = () => ({
   memberDiscount: 2,
-  memberDiscountList: [{ source: processEnv.SOURCE, memberDiscount: [{ gradeId: 2, discount: 85 }] }],
+  memberDiscountList: [
+    { source: processEnv.SOURCE, memberDiscount: [{ gradeId: 2, discount: 85 }] },
+  ],
 })
 const member = { gradeId: 2 }
 

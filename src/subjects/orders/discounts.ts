@@ -14,7 +14,8 @@ function usePoints(deal: () => Deal, member: () => MemberInfo) {
   const held = computed(() => member().point ?? 0)
   const most = computed(() => mostPoints(deal(), held.value))
   const count = computed(
-    () => ({ none: 0, most: most.value, custom: wholePoints(typed.value, most.value) })[option.value],
+    () =>
+      ({ none: 0, most: most.value, custom: wholePoints(typed.value, most.value) })[option.value],
   )
   watch(option, () => {
     typed.value = ''

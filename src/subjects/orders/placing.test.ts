@@ -26,7 +26,9 @@ function checkout(progress: OrderProgress | Error) {
     if (progress instanceof Error) throw progress
     return progress
   })
-  const { result: submit, ...rest } = setUp(() => usePlacing(() => ({ productId: '5' }) as OrderForm))
+  const { result: submit, ...rest } = setUp(() =>
+    usePlacing(() => ({ productId: '5' }) as OrderForm),
+  )
   vi.mocked($getPage).mockReturnValue(rest.page)
   submit()
   return { submit, ...rest }
@@ -48,7 +50,10 @@ test.each<[string, OrderProgress | Error]>([
   ['a failed query', new Error('down')],
   ['an unknown flag', { flag: '' }],
   ['no instruction', { flag: 1 }],
-  ['a declined jump', { flag: 1, weChatAdvancedOrderRespVO: { unifiedOrderSignRsp: { appId: 'w' } } }],
+  [
+    'a declined jump',
+    { flag: 1, weChatAdvancedOrderRespVO: { unifiedOrderSignRsp: { appId: 'w' } } },
+  ],
 ])('%s ends in the paid check and the order list', async (_, progress) => {
   checkout(progress)
   await vi.runAllTimersAsync()

@@ -59,7 +59,8 @@ export function useSchedule(
 
   const isPricedByDay = computed(() => product().calendarStockFirst === 1)
   const prices = computed(
-    () => new Map(isPricedByDay.value ? days().map((one) => [one.canUseDate, one.currentPrice]) : []),
+    () =>
+      new Map(isPricedByDay.value ? days().map((one) => [one.canUseDate, one.currentPrice]) : []),
   )
 
   const picked = shallowRef<[start: string, end: string]>()
@@ -117,7 +118,9 @@ export function useSchedule(
     priceOn: (asked: string) => prices.value.get(asked),
     /** What a calendar writes under its days. */
     priceTexts: computed(() =>
-      Object.fromEntries([...prices.value].map(([date, fen]) => [date, fen ? `¥${price(fen)}` : ''])),
+      Object.fromEntries(
+        [...prices.value].map(([date, fen]) => [date, fen ? `¥${price(fen)}` : '']),
+      ),
     ),
     pick(start: string, end = addDays(start, 1)) {
       picked.value = [start, end]
