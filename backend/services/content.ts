@@ -10,14 +10,12 @@ import {
   type ScenicRecord,
   scenicList,
 } from '../../src/subjects/content/api'
-import { scenicDetail, spotDetail } from '../../src/subjects/scenic/api'
 import type { Endpoint, Paged } from '../../src/utils/endpoint'
 import { answer, type Call } from '../service'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
-import { sights } from '../world/sights'
-import { listOf, type Order, orders, retold, type SelectOptions } from './lists'
+import { isAround, listOf, type Order, orders, retold, type SelectOptions } from './lists'
 
 const { best, near, newest, oldest } = orders
 const nearOrBest = { 1: best, 2: near }
@@ -35,7 +33,8 @@ const guidesFirst: Order<Scenic> = (a, b) =>
 
 const scenicOptions: SelectOptions<Scenic> = {
   sorts: { 1: best, 2: near, 3: byLevel },
-  keep: (spot, { typeId, types, scenicLevel, hasSpotOrRoute }) =>
+  keep: (spot, { typeId, types, scenicLevel, hasSpotOrRoute, areaId }) =>
+    fits(areaId, spot.areaCode) &&
     fits(typeId, spot.typeId) &&
     fitsAny(types, spot.typeId) &&
     fits(scenicLevel, spot.scenicLevel) &&
@@ -114,7 +113,13 @@ export default [
       return one && withHost(one, call)
     },
   }),
-  answerAll(contentCalls.strategy, listOf(world.strategy, { sorts: nearOrBest })),
+  answerAll(
+    contentCalls.strategy,
+    listOf(world.strategy, {
+      sorts: nearOrBest,
+      keep: (guide, { scenicIds }) => fitsAny(scenicIds, guide.scenicId),
+    }),
+  ),
   answerAll(
     contentCalls.tour,
     listOf(world.tour, {
@@ -123,7 +128,13 @@ export default [
     }),
   ),
 
-  answerAll(contentCalls.business, listOf(world.business, { sorts: nearOrBest })),
+  answerAll(
+    contentCalls.business,
+    listOf(world.business, {
+      sorts: nearOrBest,
+      keep: isAround,
+    }),
+  ),
   answerAll(contentCalls.recreation, listOf(world.recreation, venueOptions)),
   answerAll(contentCalls.mall, listOf(world.mall, venueOptions)),
   answerAll(
@@ -149,11 +160,6 @@ export default [
   ),
   answer(contentCalls.scenic.areas, scenics.areas),
   answer(scenicList, (query, call) => scenics.all(query, call).map(scenicRecord)),
-  answer(
-    scenicDetail,
-    ({ id }) => world.scenic.filter((spot) => spot.id === id).map(scenicRecord)[0],
-  ),
-  answer(spotDetail, ({ id }) => sights.find((sight) => sight.id === id)),
   answer(appScenicCalls.page, scenics.page),
   answer(appScenicCalls.areas, scenics.areas),
   answer(appScenicCalls.all, scenics.all),

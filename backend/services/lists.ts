@@ -35,6 +35,16 @@ export function metresBetween(
   return Math.round(6_371_000 * Math.hypot(x, y))
 }
 
+/** How far the surroundings of a scenic spot reach, in metres. */
+const SURROUNDINGS = 50_000
+
+/** A query that names a point and no page means all in its surroundings. */
+export const isAround = (row: Entry, { latitude, longitude, pageNo }: ContentRequest) =>
+  pageNo !== undefined ||
+  !latitude ||
+  !longitude ||
+  metresBetween({ latitude, longitude }, row) <= SURROUNDINGS
+
 function positionOf(query: ContentRequest) {
   const [latitude] = given(query.currentLatitude, query.latitude)
   const [longitude] = given(query.currentLongitude, query.longitude)

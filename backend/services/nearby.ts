@@ -6,12 +6,13 @@ import {
   poisAround,
   toiletCalls,
 } from '../../src/subjects/nearby/api'
+import { hotelsAroundSpot } from '../../src/subjects/scenic/api'
 import { answer } from '../service'
 import { world } from '../world'
 import { cities, PROVINCE_NAME } from '../world/cities'
 import { publicServices } from '../world/facilities'
 import { hotelSorts } from './hotels'
-import { listOf, metresBetween } from './lists'
+import { listOf, metresBetween, retold } from './lists'
 
 interface Point {
   latitude: number
@@ -51,6 +52,12 @@ export default [
   answer(toiletCalls.areas, toilets.areas),
   answer(countryPage, listOf(world.country).page),
   answer(nearbyHotels, hotels.page),
+  answer(hotelsAroundSpot, (query, call) =>
+    retold(hotels.page(query, call), (hotel) => ({
+      ...hotel,
+      hotelStarName: ['舒适型', '高档型', '豪华型'][hotel.hotelStar - 3] ?? '经济型',
+    })),
+  ),
 
   answer(addressAt, ({ location }) => {
     const point = pointAt(location)

@@ -1,4 +1,5 @@
 import {
+  latestSpotNotices,
   type NoticeQuery,
   noticeDetail,
   noticeList,
@@ -23,6 +24,7 @@ export default [
   answer(noticeDetail, notices.detail),
 
   answer(spotNoticePage, (query) => paged(noticesBySpot.get(query.scenicId) ?? [], query)),
+  answer(latestSpotNotices, ({ scenicId, limit }) => noticesBySpot.get(scenicId)?.slice(0, limit)),
   answer(spotNoticeDetail, ({ id }) =>
     [...noticesBySpot.values()].flat().find(({ noticeId }) => noticeId === id),
   ),

@@ -126,6 +126,8 @@ export const useMainStore = defineStore('main', () => {
     ...held('scenicId', ''),
     ...held('scenicName', ''),
     ...held('subMchId', ''),
+    /** The visitor stands inside it. */
+    ...held('inScenic', false),
 
     searchData,
     setSearchData,

@@ -5,6 +5,8 @@ declare module '@/platform/events' {
   interface GlobalEvents {
     /** A tab page was entered; without `from` its tab bar has just been created. */
     tabItemClick: [route: string, from?: string]
+    /** The same for the tabs of a scenic spot's mini-site. */
+    scenicTabItemClick: [route: string, from?: string]
   }
 }
 

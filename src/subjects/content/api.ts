@@ -338,6 +338,10 @@ export interface ContentFilter {
 
   // What only some kinds know.
   type?: Choice
+  scenicIds?: Texts
+  /** The interests of the member. */
+  userTags?: readonly unknown[]
+  phone?: string
   typeId?: string
   types?: readonly (string | number)[]
   scenicLevel?: Choice

@@ -39,6 +39,10 @@ export const spotNoticePage = reading<
   PageRequest & { scenicId: string; status: 1 },
   Paged<NoticeRecord>
 >('SCENIC_API', '/notice/list')
+export const latestSpotNotices = reading<
+  { scenicId: string; status: 1; limit: number },
+  NoticeRecord[]
+>('SCENIC_API', '/notice/latestList')
 export const spotNoticeDetail = reading<{ id: string }, NoticeRecord & { content: string }>(
   'SCENIC_API',
   '/notice/:id',

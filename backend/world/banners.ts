@@ -1,0 +1,49 @@
+import type { BannerQuery, BannerRecord } from '../../src/subjects/banners/api'
+import { type Entry, inDays, kinds, picture, viewOf } from './entry'
+import { poster } from './layouts/widgets'
+import { products } from './products'
+import { type Scenic, scenics } from './scenic'
+
+/** A banner that leads to an entry. */
+export const bannerTo = ({ kind, id, name }: Entry, filePath: string): BannerRecord => ({
+  id: `9${id}`,
+  name,
+  filePath,
+  type: kinds[kind].jump,
+  sourceId: id,
+})
+
+const famous = scenics.filter((spot) => spot.scenicLevel === '05')
+
+const ofSpot =
+  (banners: (spot: Scenic) => BannerRecord[]) =>
+  ({ scenicId }: BannerQuery) =>
+    scenics.filter((spot) => spot.id === scenicId).flatMap(banners)
+
+const soldAt = ({ areaCode }: Scenic, category: string) =>
+  products.filter((one) => one.areaCode === areaCode && one.category === category)
+
+/** The banners of each place, by its code. */
+export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> = {
+  // A spot's detail page: the next famous spot.
+  '66': ofSpot((spot) => {
+    const next = famous[(famous.indexOf(spot) + 1) % famous.length]
+    const words = { title: `下一站，${next.name}`, info: next.areaTag.join(' · ') }
+    return [bannerTo(next, poster(viewOf(next, next.id, { wide: true }), 351, 100, words))]
+  }),
+  // Its shop: the large carousel, the small one, and the pair of activities.
+  '041': ofSpot((spot) =>
+    soldAt(spot, '特产好物').map((one) => bannerTo(one, poster(one.cover, 375, 317))),
+  ),
+  '051': ofSpot((spot) =>
+    soldAt(spot, '住宿').map((one) =>
+      bannerTo(one, poster(picture('hotel', one.id, { wide: true }), 351, 62, { title: one.name })),
+    ),
+  ),
+  '18': ofSpot((spot) => [
+    ...soldAt(spot, '门票')
+      .slice(0, 1)
+      .map((one) => ({ ...bannerTo(one, one.cover), dateProp1: inDays(1, '10:00:00') })),
+    ...soldAt(spot, '美食券').map((one) => bannerTo(one, one.cover)),
+  ]),
+}
