@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { CLOSED_RESTAURANT } from '../backend/world/placeDetails'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, openLink, screen, test, watchOtherApps } from './journey'
 
 const COMMON = 'pages/indexPKG/commonDetail/main'
 const RESTAURANT = `${COMMON}?id=${idOf('business', '灯下小海鲜')}&dataType=food`
@@ -65,16 +65,7 @@ test('a comment and an answer show once they are approved', async ({ page, sampl
 
 test('of two numbers one is picked, and consent is asked once', async ({ page }) => {
   await allowPosition(page)
-  await page.addInitScript(() => {
-    const { navigation } = window as unknown as { navigation: EventTarget }
-    navigation.addEventListener('navigate', (event) => {
-      const { url } = (event as Event & { destination: { url: string } }).destination
-      if (!url.startsWith('tel:')) return
-      event.preventDefault()
-      sessionStorage.setItem('called', url)
-    })
-  })
-  const called = () => page.evaluate(() => sessionStorage.getItem('called'))
+  const called = await watchOtherApps(page)
 
   await openLink(page, `pages/indexPKG/travelDetail/main?id=${idOf('travel', '澜川山海国旅')}`)
   await button(page, /^电话:/).click()

@@ -273,14 +273,14 @@ const picked = (model: string | undefined, ids: string[]) => ({
 })
 
 export const trafficTypes = [
-  { value: '00', label: '找厕所' },
-  { value: '01', label: '租车点' },
-  { value: '02', label: '客车点' },
-  { value: '03', label: '飞机场' },
-  { value: '05', label: '充电桩' },
-  { value: '06', label: '维修站' },
-  { value: '07', label: '高速公路服务区' },
-  { value: '08', label: '加油站' },
+  { value: '00', name: '找厕所' },
+  { value: '01', name: '租车点' },
+  { value: '02', name: '客车点' },
+  { value: '03', name: '飞机场' },
+  { value: '05', name: '充电桩' },
+  { value: '06', name: '维修站' },
+  { value: '07', name: '高速公路服务区' },
+  { value: '08', name: '加油站' },
 ]
 
 /** The traffic services of one type that the operators have picked. */
