@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
 import { emitEvent } from '@/platform/events'
-import { byHand, setUp } from '../../tests/mount'
+import { byHand, settled, setUp } from '../../tests/mount'
 import { usePagedList } from './pagedList'
 
 const AS_ASKED = null
@@ -90,4 +91,20 @@ test('a failed refresh is repeated, also of a list that has ended and by the net
   emitEvent('isConnected', true)
   await asked[3].answer([1, 2])
   expect([ids(), rows.failed]).toEqual([[1, 2], false])
+})
+
+test('a list in a popup grows as that is scrolled, whatever its page does', async () => {
+  const box = document.createElement('div')
+  Object.defineProperties(box, { scrollHeight: { value: 2000 }, clientHeight: { value: 400 } })
+  const scroller = shallowRef<HTMLElement | null>(null)
+  const load = vi.fn(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 2 }))
+  const { result: rows, page } = setUp(() => usePagedList(load, { pageSize: 1, scroller }))
+  scroller.value = box
+  await settled()
+  page.emit('reachBottom')
+  expect(load).toHaveBeenCalledOnce()
+  box.scrollTop = 1500
+  box.dispatchEvent(new Event('scroll'))
+  await settled()
+  expect(rows.list).toEqual([{ id: 1 }, { id: 2 }])
 })

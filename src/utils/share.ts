@@ -1,13 +1,16 @@
 import { onShareAppMessage, usePage } from '@/platform/lifecycle'
-import type { ShareCard } from '@/platform/pageStack'
-import { pageUrl, stringifyQuery } from '@/platform/query'
+import type { Page, ShareCard } from '@/platform/pageStack'
+import { pageUrl, scannedQuery, stringifyQuery } from '@/platform/query'
 import { processEnv } from '@/process.env'
 import { $appShare } from './globalMethods'
+
+/** The address by which a page is passed on; a scanned link has given way to its query. */
+export const sharePath = (page: Page) => pageUrl(page.path, scannedQuery(page.options))
 
 /** Gives a page its share card, by default with its own address; answers what shares it on a tap. */
 export function useShare(content: () => ShareCard | undefined) {
   const page = usePage()
-  const card = () => ({ path: pageUrl(page.path, page.options), ...content() })
+  const card = () => ({ path: sharePath(page), ...content() })
   onShareAppMessage(card)
   return () => $appShare(card())
 }

@@ -40,7 +40,7 @@ export function useRelated(dataId: () => string | undefined, report: (rows: Rela
       const { links: given, locates } = wish
       const id = dataId()
       if (locates) position = await $getLocation()
-      const links = given ?? (id ? await ask(linksOf, { dataId: id }) : kept) ?? {}
+      const links = given ?? (id ? await ask(linksOf, { dataId: id }) : null) ?? {}
       return { links, pList: (await products(links)) ?? [], sList: (await scenics(links)) ?? [] }
     },
     {
