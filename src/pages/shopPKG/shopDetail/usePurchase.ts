@@ -1,0 +1,69 @@
+import { showToast } from '@/platform/dialog'
+import { pageUrl } from '@/platform/query'
+import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
+import { addToCart } from '@/subjects/carts/api'
+import type { ProductDetail } from '@/subjects/products/api'
+import { groupEntryFor, tellGroupFailure, tellGroupResult } from '@/subjects/products/groups'
+import { startGroup } from '@/subjects/products/groups.api'
+import { shareQueryOf } from '@/subjects/products/links'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { $goLogin, $jumpMp } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
+
+interface Choice {
+  product: ProductDetail
+  skuId?: string
+  quantity: number
+}
+
+/** The three ways to a product; each asks for a login first. `param` is the query of the page. */
+export function usePurchase(
+  choice: () => Choice,
+  param: Record<string, string>,
+  { added, launched }: Record<'added' | 'launched', () => unknown>,
+) {
+  const store = useMainStore()
+
+  const useLoggedInAction = (work: (chosen: Choice) => Promise<unknown>) =>
+    useAction(async () => {
+      if (store.token) await work(choice())
+      else $goLogin().catch(() => {})
+    })
+
+  const addCart = useLoggedInAction(async ({ product, skuId = '', quantity }) => {
+    await ask(addToCart, { quantity, productId: product.id, skuId })
+    showToast('添加成功')
+    added()
+  })
+
+  const buyNow = useLoggedInAction(({ product, skuId, quantity }) => {
+    const { mchId = product.saleMerchantId, shareUserId = '', boxOrderId } = param
+    if (!storage.get('openid')) {
+      const query = { ...shareQueryOf(param, store.userInfo.platformUserId), boxOrderId }
+      return $jumpMp(pageUrl('/pages/shopPKG/shopDetail/main', query))
+    }
+    return open('/pages/myPKG/order/order-pay', {
+      id: product.id,
+      mchId,
+      shareUserId,
+      shareOpenId: (shareUserId && param.shareOpenId) || '',
+      skuId,
+      quantity,
+      boxOrderId: boxOrderId ?? '',
+    })
+  })
+
+  const launchGroup = useLoggedInAction(async ({ product }) => {
+    try {
+      await ask(startGroup, groupEntryFor(product), { quiet: true })
+    } catch (failure) {
+      return tellGroupFailure(failure, '发起拼团失败，请重试')
+    }
+    launched()
+    tellGroupResult('发起拼团成功', '发起拼团成功，我们会在成团时通过短信消息通知您，成团后再付款')
+  })
+
+  return { addCart, buyNow, launchGroup }
+}

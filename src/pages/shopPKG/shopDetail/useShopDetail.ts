@@ -1,0 +1,76 @@
+import { computed, ref } from 'vue'
+import { usePage } from '@/platform/lifecycle'
+import { scannedQuery } from '@/platform/query'
+import { useMainStore } from '@/store/main'
+import { loadMember } from '@/subjects/member/member'
+import { storeDetail } from '@/subjects/products/api'
+import { productDetailAt } from '@/subjects/products/links'
+import { skuOf } from '@/subjects/products/skus'
+import { productEvaluations } from '@/subjects/ratings/api'
+import { ask } from '@/utils/ask'
+import { errorCodeOf, refusalOf } from '@/utils/failure'
+import { useGone } from '@/utils/gone'
+import { useLoad } from '@/utils/load'
+import { usePagedList } from '@/utils/pagedList'
+
+/** The `source` of a link that shows a product without anything of the visitor's. */
+const PREVIEW = '-2'
+
+/** The product of a page with all that belongs to it. Each open page has its own. */
+export function useShopDetail() {
+  const store = useMainStore()
+  const { uri, ...param } = scannedQuery(usePage().options)
+  const isPersonal = computed(() => Boolean(store.token) && param.source !== PREVIEW)
+
+  const skuId = ref<string>()
+  const quantity = ref(1)
+
+  const tellGone = useGone('商品不存在或已下架', { title: '温馨提示' })
+  let refusal: string | undefined
+  const detail = useLoad(
+    () =>
+      ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, { quiet: true }).catch(
+        (failure) => {
+          if (!errorCodeOf(failure)) throw failure
+          refusal = refusalOf(failure)
+          return null
+        },
+      ),
+    {
+      refreshOnReturn: true,
+      gone: () => tellGone(refusal),
+      shown(product) {
+        quantity.value = product.purchaseQuantiyAtLeast || 1
+        if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
+        seller.reload()
+      },
+    },
+  )
+
+  const seller = useLoad(
+    async () => {
+      const id = detail.data?.subMchId
+      return id ? ask(storeDetail, { id }) : null
+    },
+    { lazy: true },
+  )
+
+  const member = useLoad(async () => (isPersonal.value ? loadMember() : null), {
+    refreshOnReturn: true,
+  })
+
+  const comments = usePagedList(
+    async (page) =>
+      isPersonal.value ? ask(productEvaluations, { ...page, productId: param.id }) : null,
+    { refreshOnReturn: true },
+  )
+
+  const selectSku = computed({
+    get: () => detail.data && skuOf(detail.data, skuId.value),
+    set: (sku) => {
+      skuId.value = sku && String(sku.skuId)
+    },
+  })
+
+  return { param, isPersonal, detail, seller, member, comments, selectSku, quantity }
+}

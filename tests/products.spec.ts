@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test'
+import decodeQR from 'qr/decode.js'
+import { showcase } from '../backend/world/products'
+import { expect, openLink, screen, test } from './journey'
+
+const ROUTE = 'pages/shopPKG/shopDetail/main'
+
+const openProduct = (page: Page, id: string, more = '') =>
+  openLink(page, `${ROUTE}?id=${id}${more}`)
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+
+test('a sold-out SKU stops the buttons only while it is chosen; another goes into the cart', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await openProduct(page, showcase.skus)
+  await button(page, '已选择：石榴红;小号').click()
+  const popup = page.getByRole('dialog')
+
+  await button(page, /^大号/).click()
+  await expect(popup.getByText('库存：0')).toBeVisible()
+  await expect(button(page, '确认')).toBeDisabled()
+  await expect(button(page, '已售罄')).toBeDisabled()
+
+  await button(page, /^月光白/).click()
+  await popup.getByRole('spinbutton').fill('9')
+  await button(page, '确认').click()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await expect(button(page, /购物车\s*1/)).toBeVisible()
+  await expect(button(page, '立即购买')).toBeEnabled()
+
+  await button(page, '已选择：月光白;大号').click()
+  await expect(popup.getByRole('spinbutton')).toHaveValue('3')
+})
+
+test('one user starts a group, and a second completes it', async ({ page, sample, otherPhone }) => {
+  await sample.logIn('13900000001')
+  await openProduct(page, showcase.groupBuy)
+  await expect(page.getByText('3人正在拼团，可直接参与')).toBeVisible()
+  await button(page, '发起拼团').click()
+  await expect(page.getByText('我们会在成团时通过短信消息通知您')).toBeVisible()
+  await button(page, '确定').click()
+  await expect(page.getByText('4人正在拼团，可直接参与')).toBeVisible()
+
+  const friend = await otherPhone('13900000002')
+  await openProduct(friend, showcase.groupBuy)
+  const group = friend.getByRole('listitem').filter({ hasText: 'APP用户' })
+  await group.getByRole('button', { name: '参与拼团' }).click()
+  await expect(friend.getByText('拼团成功，可以下单')).toBeVisible()
+
+  await page.reload()
+  await expect(page.getByText('3人正在拼团，可直接参与')).toBeVisible()
+})
+
+test('when a sale opens, the button comes alive', async ({ page, sample, clock }) => {
+  await sample.logIn()
+  await openProduct(page, showcase.opening)
+  await expect(page.getByText(/即将开售，\d分\d\d秒后开始销售/)).toBeVisible()
+  await expect(button(page, '暂未开售')).toBeDisabled()
+
+  await clock.advance(120_000)
+  await expect(button(page, '立即购买')).toBeEnabled()
+  await expect(page.getByText('即将开售')).toBeHidden()
+  await button(page, '加入购物车').click()
+  await expect(page.getByText('添加成功')).toBeVisible()
+})
+
+/** What a friend's camera reads on the poster. */
+async function scanPoster(page: Page) {
+  const pixels = await page.getByRole('img', { name: '海报' }).evaluate(async (poster) => {
+    const picture = poster as HTMLImageElement
+    await picture.decode()
+    const side = Math.round(picture.naturalWidth * 0.4)
+    const context = new OffscreenCanvas(side, side).getContext('2d')
+    context?.drawImage(picture, 0, side - picture.naturalHeight)
+    return {
+      width: side,
+      height: side,
+      data: [...(context?.getImageData(0, 0, side, side).data ?? [])],
+    }
+  })
+  return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
+}
+
+test("a friend buys from a poster's link, and the order carries the sharer", async ({
+  page,
+  sample,
+  otherPhone,
+}) => {
+  const sharer = await sample.logIn('13900000001')
+  await openProduct(page, showcase.shareReward, '&boxOrderId=7')
+  await button(page, '分享商品').click()
+  await expect(page.getByText('好友购买成功后我可获得金钱或积分奖励')).toBeVisible()
+  await button(page, '分享海报').click()
+  const link = await scanPoster(page)
+  expect(link).toMatch(
+    new RegExp(
+      `/shopDetailCode\\?id=${showcase.shareReward}&shareUserId=${sharer.platformUserId}$`,
+    ),
+  )
+
+  const friend = await otherPhone('13800000002')
+  await openLink(friend, `${ROUTE}?q=${encodeURIComponent(link)}`)
+  await expect(friend.getByRole('heading', { name: '灯塔小夜灯' })).toBeVisible()
+  await expect(button(friend, '加入购物车')).toBeHidden()
+  await button(friend, '立即购买').click()
+  await expect(friend).toHaveURL(new RegExp(`order-pay.*shareUserId=${sharer.platformUserId}`))
+})
+
+test('title and price come first, and each open page keeps its own product', async ({ page }) => {
+  let release = () => {}
+  const released = new Promise<void>((done) => {
+    release = done
+  })
+  await page.route('**/subMch/queryForDetail', (route) => released.then(() => route.continue()))
+  await openProduct(page, showcase.skus)
+  await expect(screen(page).getByText('¥58.00')).toBeVisible()
+  release()
+
+  await button(page, /啤酒花手工皂/).click()
+  await expect(screen(page).getByRole('heading', { name: /啤酒花手工皂/ })).toBeVisible()
+  await button(page, '分享商品').click()
+  await expect(button(page, '分享海报')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, '分享海报')).toBeHidden()
+  await page.goBack()
+  await expect(screen(page).getByRole('heading', { name: '百灯巷折叠灯笼' })).toBeVisible()
+  await expect(button(page, '分享海报')).toBeHidden()
+})
+
+test('an itinerary opens one day at a time, with the places that it visits', async ({ page }) => {
+  await openProduct(page, showcase.tour)
+  await button(page, /澜川集合/).click()
+  await expect(button(page, /鲸歌崖海景酒店/)).toBeVisible()
+  await expect(button(page, /睡到自然醒/)).toBeHidden()
+
+  await button(page, '展开全部行程').click()
+  await button(page, /睡到自然醒/).click()
+  await expect(page.getByText('古镇自由活动')).toBeVisible()
+  await expect(button(page, /鲸歌崖海景酒店/)).toBeHidden()
+})
+
+test('a product that is gone says so and leads home', async ({ page }) => {
+  await openProduct(page, '1')
+  await expect(page.getByRole('dialog')).toContainText('商品不存在或已下架')
+  await button(page, '我知道了').click()
+  await expect(page).toHaveURL(/pages\/index\/main/)
+})
