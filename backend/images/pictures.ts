@@ -274,7 +274,13 @@ export const pictures: Record<string, Draw> = {
   '/shop/icon/share2.png': plain('share-fat', WHITE),
   '/shop/icon/arrow.png': plain('caret-right', WHITE),
   '/shop/icon/banner.png': () => drawScene('shop', 'entry', 'wide', 'day'),
-  '/shop/poster-bg-qnd.png': () => party(375, 667, '#7fdcea', '#3aa9c6'),
+  '/shop/poster-bg-qnd.png': () =>
+    party(540, 880, '#7fdcea', '#3aa9c6').replace(
+      /<\/svg>$/,
+      '<rect x="18" y="18" width="504" height="844" rx="14" fill="#fff"/>$&',
+    ),
+  '/shopPKG/guide-miniprogram.png': () =>
+    '<svg xmlns="http://www.w3.org/2000/svg" width="375" height="220" viewBox="0 0 375 220"><path d="M250 150q90-10 98-100m-14 14 14-14 11 16" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"/><text x="187" y="190" fill="#fff" font-size="18" text-anchor="middle">点击右上角，分享给朋友</text></svg>',
   '/shop/hexiao.png': () => stamp('已核销', '#a3a8b2'),
   '/myPKG/icon-exchanged.png': () => stamp('已兑换', '#f0953f'),
   '/myPKG/icon-exchange.png': plain('arrows-clockwise', ACCENT),

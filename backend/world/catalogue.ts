@@ -11,8 +11,8 @@ const CHANNEL = '100000000000000001'
 
 type Terms = Partial<ProductDetail>
 
-const wayTo = ({ areaName, countyName, address }: Product) =>
-  `地址：${areaName}${countyName}${address}\n公交：在游客集散中心乘旅游专线，每二十分钟一班。\n自驾：门口有停车场，凭订单免费停四小时。`
+const wayTo = ({ areaName, address }: Product) =>
+  `地址：${areaName}${address}\n公交：在游客集散中心乘旅游专线，每二十分钟一班。\n自驾：门口有停车场，凭订单免费停四小时。`
 
 /** What all products of a business type have in common. */
 const usualTerms: Record<number, (product: Product) => Terms> = {
