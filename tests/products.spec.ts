@@ -132,13 +132,13 @@ test('title and price come first, and each open page keeps its own product', asy
 test('an itinerary opens one day at a time, with the places that it visits', async ({ page }) => {
   await openProduct(page, showcase.tour)
   await button(page, /澜川集合/).click()
-  await expect(button(page, /鲸歌崖海景酒店/)).toBeVisible()
+  await expect(button(page, /鲸歌崖海景酒店(?!住宿券)/)).toBeVisible()
   await expect(button(page, /睡到自然醒/)).toBeHidden()
 
   await button(page, '展开全部行程').click()
   await button(page, /睡到自然醒/).click()
   await expect(page.getByText('古镇自由活动')).toBeVisible()
-  await expect(button(page, /鲸歌崖海景酒店/)).toBeHidden()
+  await expect(button(page, /鲸歌崖海景酒店(?!住宿券)/)).toBeHidden()
 })
 
 test('a product that is gone says so and leads home', async ({ page }) => {

@@ -51,8 +51,8 @@ export class Sample {
     const user = await this.user(number)
     await (page?.context() ?? this.phones[0]).addInitScript((userInfo) => {
       if (window !== top || !location.host || localStorage.getItem('loggedInByJourney')) return
-      const { token, merchantToken: shopToken } = userInfo
-      const values = { userInfo, token, shopToken, loggedInByJourney: true }
+      const { token, merchantToken: shopToken, openId: openid } = userInfo
+      const values = { userInfo, token, shopToken, openid, loggedInByJourney: true }
       for (const [key, value] of Object.entries(values))
         localStorage.setItem(key, JSON.stringify(value))
     }, user)
