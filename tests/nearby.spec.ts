@@ -88,7 +88,9 @@ test('a failed list offers another try, and shows no cards of the tab before', a
 })
 
 test('traffic services are those that the operators have picked', async ({ page }) => {
-  await openLink(page, `${TOOLS}/trip/main?tab=03`)
+  await openLink(page, `${TOOLS}/trip/main?tab=08`)
+  await expect(tab(page, '加油站')).toBeInViewport()
+  await tab(page, '飞机场').click()
   await expect(cards(page)).toHaveText([/澜川国际机场/, /星浦机场/])
   await tab(page, '充电桩').click()
   await screen(page).getByPlaceholder('搜索附近交通服务').fill('帆影')

@@ -3,15 +3,15 @@ import { type Ref, watch } from 'vue'
 /** Scrolls a strip of tabs sideways so that the current one is in the middle. */
 export function useChosenInView(strip: Readonly<Ref<HTMLElement | null>>, source: () => unknown) {
   watch(
-    source,
-    (_, before) => {
+    [strip, source],
+    (_, [stripBefore]) => {
       const tab = strip.value?.querySelector<HTMLElement>('[aria-current], [aria-selected="true"]')
       if (!strip.value || !tab) return
       strip.value.scrollTo?.({
         left: tab.offsetLeft - (strip.value.clientWidth - tab.offsetWidth) / 2,
-        behavior: before === undefined ? 'auto' : 'smooth',
+        behavior: stripBefore ? 'smooth' : 'auto',
       })
     },
-    { immediate: true, flush: 'post' },
+    { flush: 'post' },
   )
 }
