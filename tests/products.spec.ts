@@ -83,7 +83,7 @@ async function scanPoster(page: Page) {
   return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
 }
 
-test("a friend buys from a poster's link, and the order carries the sharer", async ({
+test("a friend buys from a poster's link, and the checkout is told the sharer", async ({
   page,
   sample,
   otherPhone,
