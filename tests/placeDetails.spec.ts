@@ -12,7 +12,7 @@ const button = (page: Page, name: string | RegExp) =>
 test('a like counts and outlasts a reload', async ({ page, sample }) => {
   await sample.logIn()
   await openLink(page, `${COMMON}?id=${idOf('business', '灯塔咖啡')}&dataType=food`)
-  const like = button(page, '点赞')
+  const like = button(page, /^点赞/)
   await expect(like).toHaveText(/^\s*\d+\s*$/)
   const liked = String(Number(await like.innerText()) + 1)
   await like.click()
@@ -24,9 +24,9 @@ test('a like counts and outlasts a reload', async ({ page, sample }) => {
 
 test('without a login a like is refused and "写评论" opens nothing', async ({ page }) => {
   await openLink(page, RESTAURANT)
-  await button(page, '点赞').click()
+  await button(page, /^点赞/).click()
   await expect(page.getByText('请先登录')).toBeVisible()
-  await expect(button(page, '点赞')).toHaveAttribute('aria-pressed', 'false')
+  await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'false')
   await button(page, '写评论').click()
   await expect(page.getByText('请点击确定跳转登录页面')).toBeVisible()
   await expect(page.getByRole('textbox')).toHaveCount(0)
@@ -52,7 +52,7 @@ test('a comment and an answer show once they are approved', async ({ page, sampl
 
   await clock.advance(30_000)
   await button(page, '关闭').click()
-  await button(page, '评论').click()
+  await button(page, /^评论/).click()
   await expect(page.getByText('蟹黄包一绝')).toBeVisible()
   await expect(page.getByText('下次带我一个')).toBeHidden()
   await button(page, '— 展开3条回复 —').click()
