@@ -2,6 +2,7 @@ import { contentCalls, productList } from '../../src/subjects/content/api'
 import { productSale } from '../../src/subjects/products/api'
 import { answer } from '../service'
 import { world } from '../world'
+import { catalogue } from '../world/catalogue'
 import { type Product, products } from '../world/products'
 import { listOf, type Order, orders, retold } from './lists'
 
@@ -9,7 +10,10 @@ const price: Order<Product> = (a, b) => a.currentPrice - b.currentPrice
 const sales: Order<Product> = (a, b) => a.sales - b.sales
 
 const goods = listOf(products, {
-  keep: (product, { subMchId }) => !subMchId || product.subMchId === subMchId,
+  keep: (product, { subMchId, scenicId, businessTypeId }) =>
+    (!subMchId || product.subMchId === subMchId) &&
+    (!scenicId || product.srcId === scenicId) &&
+    (!businessTypeId || product.businessTypeId === Number(businessTypeId)),
   sorts: {
     1: orders.best,
     2: sales,
@@ -25,7 +29,13 @@ const showcaseOf = (subMchId: string) =>
 
 /** Products and shops as the main app service lists them. */
 export default [
-  answer(contentCalls.goods.page, goods.page),
+  answer(contentCalls.goods.page, (query, call) =>
+    retold(goods.page(query, call), (one) => ({
+      ...one,
+      productId: one.id,
+      returnSet: catalogue.get(one.id)?.returnSet,
+    })),
+  ),
   answer(productList, goods.all),
   answer(productSale, ({ id }) => {
     const found = products.find((one) => one.id === id)

@@ -1,9 +1,9 @@
 import type { ProductRecord } from '../../src/subjects/products/api'
 import { cityOf, type SampleCity } from './cities'
-import { type Entry, entry, idOf, inDays, picture, table } from './entry'
+import { type Entry, entry, idOf, inDays, picture, table, viewOf } from './entry'
 import { restaurants } from './food'
 import { hotels } from './hotels'
-import { scenics } from './scenic'
+import { scenicNamed, scenics } from './scenic'
 import { stores } from './stores'
 
 const goodsRows = table(
@@ -170,6 +170,25 @@ const tour = product('山海四日慢游（十二人小团）', placeOf(scenics[
   intro: '从海边的日出走到山顶的云海，再到古镇歇一晚。每天只去两个地方，不进店，不赶路。',
 })
 
+/** One spot sells more than its entry. */
+const townTickets = Object.entries({
+  古镇学生票: 30,
+  古镇亲子票: 98,
+  乌篷船夜游票: 49.9,
+  晨雾摄影早场票: 45,
+  制墨作坊体验票: 88,
+}).map(([name, yuan]) => {
+  const town = scenicNamed('墨溪古镇')
+  return product(name, placeOf(town), 3, {
+    businessTypeId: 1,
+    category: '门票',
+    fen: Math.round(yuan * 100),
+    cover: viewOf(town, name),
+    intro: '先预约场次，再凭订单二维码入园。',
+    about: town,
+  })
+})
+
 const goodsId = (name: string) => idOf('goods', name)
 
 /** The products that each show one way of selling. */
@@ -239,9 +258,11 @@ function saleOf(one: ReturnType<typeof product>, index: number): Sale {
 }
 
 /** Everything that is for sale, as the lists show it. */
-export const products = [...tickets, ...stays, ...vouchers, ...goods, tour].map((one, index) => ({
-  ...one,
-  ...saleOf(one, index),
-}))
+export const products = [...tickets, ...stays, ...vouchers, ...goods, tour, ...townTickets].map(
+  (one, index) => ({
+    ...one,
+    ...saleOf(one, index),
+  }),
+)
 
 export type Product = (typeof products)[number]

@@ -339,6 +339,11 @@ export interface ContentFilter {
   // What only some kinds know.
   type?: Choice
   scenicIds?: Texts
+  /** The products of one spot, and of one business type. */
+  scenicId?: string
+  businessTypeId?: number
+  isSelectScenicDetail?: 1
+  source?: string
   /** The interests of the member. */
   userTags?: readonly unknown[]
   phone?: string

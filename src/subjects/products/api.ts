@@ -3,8 +3,12 @@ import { type PageRequest, reading } from '../../utils/endpoint'
 /** A product as the product lists deliver it; amounts in fen. */
 export interface ProductRecord {
   id: string
+  /** Its id in the product centre. */
+  productId?: string
   name: string
   productCoverUrl: string
+  /** 0: no refund. */
+  returnSet?: number
   labels?: { name: string }[]
   /** 1 ticket, 3 voucher, 4 hotel-type product, 5 physical goods, 9 mystery box; compared as text. */
   businessTypeId: string | number
@@ -66,6 +70,8 @@ export interface BuyerLimitSetting {
   limitSex?: number
   ageCalculationType?: number
   limitAgeRanges?: { min: number; max: number }[]
+  /** Only people of these areas may buy. */
+  canAreaCodes?: { areaName: string }[]
   limitAreaCodes?: { areaName: string }[]
   limitCardDays?: number
   limitCardNum?: number
