@@ -1,0 +1,114 @@
+import { computed, onScopeDispose, proxyRefs, shallowReactive, shallowRef } from 'vue'
+import { pickPictures } from './appPermission'
+import { reportIfBug } from './failure'
+import { $uploadFileImg } from './globalMethods'
+
+export const MEGABYTE = 1024 * 1024
+
+export const uploadMessages = { uploading: '上传中', success: '上传成功', failed: '上传失败' }
+
+export interface Upload {
+  readonly key: number
+  /** What a tile shows: the picked file, or a picture that was stored before. */
+  readonly preview: string
+  status: keyof typeof uploadMessages
+  /** The address on the image host, once it has arrived. */
+  url?: string
+}
+
+interface Options {
+  max?: number
+  /** Bytes. A larger file is left out. */
+  maxSize?: number
+  /** Called once for a pick in which a file was too large. */
+  tooLarge?: () => unknown
+  /** Opens the picker; by default album and camera, behind their permissions. */
+  choose?: (options: { count: number }) => Promise<File[] | undefined>
+}
+
+/**
+ * The pictures of a form. Those of one pick are sent one after the other, and each answer goes to
+ * its own entry, wherever that stands by then.
+ */
+export function useUploads({
+  max = 6,
+  maxSize = 5 * MEGABYTE,
+  tooLarge,
+  choose = pickPictures,
+}: Options = {}) {
+  const entries = shallowRef<Upload[]>([])
+  const transfers = new Map<Upload, AbortController>()
+  let lastKey = 0
+
+  const room = computed(() => Math.max(0, max - entries.value.length))
+  const urls = computed(() => entries.value.flatMap(({ url }) => url ?? []))
+  const busy = computed(() => entries.value.some(({ status }) => status === 'uploading'))
+  /** For the `check` of the action that submits the form. */
+  const objection = computed(() => busy.value && '图片上传中，请稍候')
+
+  const newEntry = (fields: Omit<Upload, 'key'>) => shallowReactive({ key: ++lastKey, ...fields })
+
+  async function send(entry: Upload, file: File) {
+    const signal = transfers.get(entry)?.signal
+    if (!signal) return
+    try {
+      entry.url = await $uploadFileImg(file, 'img', { signal })
+      entry.status = 'success'
+    } catch (failure) {
+      reportIfBug(failure)
+      entry.status = 'failed'
+    }
+  }
+
+  async function add(files: File[]) {
+    const fitting = files.filter(({ size }) => size <= maxSize)
+    if (fitting.length < files.length) tooLarge?.()
+    const picked = fitting.slice(0, room.value).map((file) => {
+      const entry: Upload = newEntry({ preview: URL.createObjectURL(file), status: 'uploading' })
+      transfers.set(entry, new AbortController())
+      return { entry, file }
+    })
+    entries.value = [...entries.value, ...picked.map(({ entry }) => entry)]
+    for (const { entry, file } of picked) await send(entry, file)
+  }
+
+  async function pick() {
+    if (room.value) await add((await choose({ count: room.value })) ?? [])
+  }
+
+  function release(entry: Upload) {
+    transfers.get(entry)?.abort()
+    if (transfers.delete(entry)) URL.revokeObjectURL(entry.preview)
+  }
+
+  function remove(entry: Upload) {
+    release(entry)
+    entries.value = entries.value.filter((other) => other !== entry)
+  }
+
+  function moveToFront(entry: Upload) {
+    entries.value = [entry, ...entries.value.filter((other) => other !== entry)]
+  }
+
+  /** Starts again, empty or with pictures that are stored already. */
+  function reset(stored: string[] = []) {
+    entries.value.forEach(release)
+    entries.value = stored.map((url) => newEntry({ preview: url, url, status: 'success' }))
+  }
+  onScopeDispose(() => reset())
+
+  return proxyRefs({
+    max,
+    entries,
+    room,
+    urls,
+    busy,
+    objection,
+    pick,
+    remove,
+    moveToFront,
+    reset,
+  })
+}
+
+export type Uploads = ReturnType<typeof useUploads>
