@@ -9,6 +9,7 @@ export const unlessOff = <T extends { status?: number | string | null }>(
 
 interface Options {
   title?: string
+  confirmText?: string
   /** The way out; by default one page back, or home where there is none. */
   leave?: () => unknown
 }
@@ -17,7 +18,10 @@ interface Options {
  * For the `gone` of `useLoad`: tells the visitor that the page's content is gone and leads away.
  * A page that is covered by then says it when it returns. A service's refusal takes the text's place.
  */
-export function useGone(text: string, { title = '提示', leave }: Options = {}) {
+export function useGone(
+  text: string,
+  { title = '提示', confirmText = '我知道了', leave }: Options = {},
+) {
   const page = usePage()
   let state: 'there' | 'gone' | 'telling' = 'there'
   let content = text
@@ -25,7 +29,7 @@ export function useGone(text: string, { title = '提示', leave }: Options = {})
   async function tell() {
     if (state !== 'gone' || !page.isShown) return
     state = 'telling'
-    await showModal({ title, content, showCancel: false, confirmText: '我知道了' })
+    await showModal({ title, content, showCancel: false, confirmText })
     await (leave ? leave() : leavePage(page))
   }
   onShow(tell)

@@ -13,6 +13,8 @@ interface Options<T> extends Occasions {
   key?: (row: T) => unknown
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
   grows?: () => boolean
+  /** A list behind another tab keeps its rows, and asks for no more. */
+  isShown?: () => boolean
   /** What scrolls in place of the page, as in a popup. */
   scroller?: Readonly<Ref<HTMLElement | null>>
 }
@@ -27,6 +29,7 @@ export function usePagedList<T>(
     pageSize = 10,
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
+    isShown = () => true,
     scroller,
     ...occasions
   }: Options<T> = {},
@@ -85,7 +88,7 @@ export function usePagedList<T>(
 
   /** Asks for the next page unless a request runs or everything is shown. */
   async function loadMore() {
-    if (loading.value) return
+    if (loading.value || !isShown()) return
     if (failed.value) await request(...missed)
     else if (!ended) await request(pageNo + 1)
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { showActionSheet, showModal } from '@/platform/dialog'
 import { makePhoneCall } from '@/platform/system'
-import { callPhone, phonesOf } from './phone'
+import { callPhone, extractPhoneNumbers, phonesOf } from './phone'
 
 vi.mock('@/platform/dialog')
 vi.mock('@/platform/system')
@@ -23,4 +23,12 @@ test('a chooser that is closed, and a place without a number, call nobody', asyn
   await callPhone(phonesOf(undefined, ';'))
   expect(vi.mocked(showActionSheet).mock.calls).toEqual([[['1', '2,3']]])
   expect(showModal).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['夜间值班 0500-2000110-12（前台）', ['0500-2000110-12']],
+  ['+86-13800000001或4001234567', ['13800000001', '4001234567']],
+  ['请到店咨询', []],
+])('the numbers in "%s"', (entry, numbers) => {
+  expect(extractPhoneNumbers(entry)).toEqual(numbers)
 })

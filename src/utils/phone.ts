@@ -11,10 +11,19 @@ export const phonesOf = (text: string | null | undefined, separator: string) =>
     .map((number) => number.trim())
     .filter(Boolean)
 
-async function choose(numbers: readonly string[], numberIn: (entry: string) => string) {
+const NUMBER = /(?:\+86-?)?(400\d{6,10}|0\d{2,3}-?\d{7,8}(?:-?\d{1,4})?|1[3-9]\d{9})/g
+
+/** The numbers among the words of an entry, without the country code. */
+export const extractPhoneNumbers = (entry: string) =>
+  [...entry.matchAll(NUMBER)].map(([, number]) => number)
+
+/** The number of an entry that has words too. */
+export const numberIn = (entry: string) => extractPhoneNumbers(entry)[0] ?? entry
+
+async function choose(numbers: readonly string[], read: (entry: string) => string) {
   if (numbers.length < 2) return numbers[0]
   const index = await showActionSheet([...numbers])
-  return index === null ? undefined : numberIn(numbers[index])
+  return index === null ? undefined : read(numbers[index])
 }
 
 const consents = async () =>
@@ -26,14 +35,14 @@ const consents = async () =>
   })
 
 /**
- * Calls a number, or the one that the visitor picks of several; `numberIn` reads it from a picked
+ * Calls a number, or the one that the visitor picks of several; `read` takes it from a picked
  * entry that has words too. The first call asks for consent.
  */
 export async function callPhone(
   numbers: string | readonly string[] | null | undefined,
-  numberIn = (entry: string) => entry,
+  read = (entry: string) => entry,
 ) {
-  const number = await choose(typeof numbers === 'string' ? [numbers] : (numbers ?? []), numberIn)
+  const number = await choose(typeof numbers === 'string' ? [numbers] : (numbers ?? []), read)
   if (!number || !(await consents())) return
   makePhoneCall(number)
   storage.set(PERMISSION, 'authorized')

@@ -1,7 +1,9 @@
+import { useMainStore } from '@/store/main'
 import { addressOf, ask } from '@/utils/ask'
 import type { PageRequest } from '@/utils/endpoint'
 import { open } from '@/utils/open'
 import {
+  latestSpotNotices,
   type NoticeRecord,
   noticeDetail,
   noticeList,
@@ -17,10 +19,11 @@ export interface NoticeScope {
   areaCode?: string
 }
 
+const ofArea = (areaCode: string | undefined, type: 0 | 1, page?: PageRequest) =>
+  ask(noticePage, { ...page, status: 1, areaCode, type, effect: true, needProvince: false })
+
 /** Asks for the notices of a scope page by page; the urgent ones of its area head the first. */
 export function noticesOf({ ids, scenicId, areaCode }: NoticeScope) {
-  const ofArea = (type: 0 | 1, page: PageRequest) =>
-    ask(noticePage, { ...page, status: 1, areaCode, type, effect: true, needProvince: false })
   let urgentCount = 0
 
   return async (page: PageRequest) => {
@@ -29,8 +32,8 @@ export function noticesOf({ ids, scenicId, areaCode }: NoticeScope) {
       return { records: page.pageNo === 1 ? records : [] }
     }
     const [others, urgent] = await Promise.all([
-      scenicId ? ask(spotNoticePage, { ...page, scenicId, status: 1 }) : ofArea(0, page),
-      page.pageNo === 1 ? ofArea(1, page).catch(() => null) : null,
+      scenicId ? ask(spotNoticePage, { ...page, scenicId, status: 1 }) : ofArea(areaCode, 0, page),
+      page.pageNo === 1 ? ofArea(areaCode, 1, page).catch(() => null) : null,
     ])
     const heads = urgent?.records ?? []
     if (page.pageNo === 1) urgentCount = heads.length
@@ -39,6 +42,20 @@ export function noticesOf({ ids, scenicId, areaCode }: NoticeScope) {
       total: urgentCount + (others?.total ?? 0),
     }
   }
+}
+
+/** The titles of an area's urgent notice and of a spot's latest one, or else of the city's. */
+export async function latestNotices(areaCode: string | undefined, scenicId?: string) {
+  const records = async (page: ReturnType<typeof ofArea>) => (await page)?.records
+  const lists = await Promise.allSettled([
+    records(ofArea(areaCode, 1)),
+    scenicId
+      ? ask(latestSpotNotices, { scenicId, status: 1, limit: 1 })
+      : records(ofArea(useMainStore().city.areaCode, 0)),
+  ])
+  return lists
+    .flatMap((list) => (list.status === 'fulfilled' && list.value?.slice(0, 1)) || [])
+    .map(({ title, name }) => title ?? name ?? '')
 }
 
 export const keyOfNotice = ({ noticeId, id }: NoticeRecord) => noticeId ?? id
