@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { isBuyable } from './packages'
+
+const NOW = new Date(2030, 4, 1, 12).getTime()
+
+test.each([
+  [
+    'within its times',
+    { saltBeginTime: '2030-05-01 12:00:00', saltEndTime: '2030-05-01 12:00:00' },
+    true,
+  ],
+  ['without times', {}, true],
+  ['not begun', { saltBeginTime: '2030-05-01 12:00:01' }, false],
+  ['ended', { saltEndTime: '2030-05-01 11:59:59' }, false],
+  ['taken off', { status: 0 }, false],
+])('a package with a line %s', (_, line, expected) => {
+  expect(isBuyable({ status: 1, productList: [{ status: 1 }, line] }, NOW)).toBe(expected)
+})
+
+test('a package that is off cannot be bought, whatever its lines', () => {
+  expect(isBuyable({ status: 0, productList: [{ status: 1 }] }, NOW)).toBe(false)
+})

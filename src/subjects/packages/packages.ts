@@ -1,0 +1,15 @@
+import { parseDate } from '@/utils/date'
+import type { PackageLine, ProductGroupRecord } from './api'
+
+type Sold = Pick<PackageLine, 'status' | 'saltBeginTime' | 'saltEndTime'>
+
+const isOnSale = ({ status, saltBeginTime, saltEndTime }: Sold, now: number) =>
+  status !== 0 &&
+  !(saltBeginTime && now < parseDate(saltBeginTime).getTime()) &&
+  !(saltEndTime && now > parseDate(saltEndTime).getTime())
+
+/** A package is sold only while all its lines are. */
+export const isBuyable = (
+  { status, productList }: Pick<ProductGroupRecord, 'status'> & { productList?: Sold[] },
+  now = Date.now(),
+) => Boolean(status) && (productList ?? []).every((line) => isOnSale(line, now))
