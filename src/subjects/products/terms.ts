@@ -21,12 +21,16 @@ const ON_EXPIRY = ['日自动退票', '日自动检票']
 /** Whether a product is refunded, without the deadlines. */
 export const refundSetting = ({ returnSet }: Terms) => REFUNDS[returnSet ?? -1] ?? ''
 
+/** Until when a ticket is refunded. */
+export function refundDaysOf(returnDays: number) {
+  if (returnDays > 1) return `距离游玩日${returnDays}天可退`
+  return returnDays === 1 ? '距离游玩日1天可退，游玩日当日不可退' : '游玩日当日可退'
+}
+
 function ticketDeadlines({ returnDays, autoCheckDays, expireSetting }: Terms) {
   const onExpiry = areSet(autoCheckDays) && ON_EXPIRY[expireSetting ?? -1]
   return [
-    Number(returnDays) > 1 && `距离游玩日${returnDays}天可退`,
-    returnDays === 1 && '距离游玩日1天可退，游玩日当日不可退',
-    returnDays === 0 && '游玩日当日可退',
+    areSet(returnDays) && refundDaysOf(Number(returnDays)),
     onExpiry && `过期${autoCheckDays}${onExpiry}`,
   ]
 }
@@ -88,7 +92,7 @@ export function serviceItems(product: Terms): ServiceItem[] {
   ].flat()
 }
 
-const areaNames = (areas: { areaName: string }[]) =>
+export const areaNames = (areas: { areaName: string }[]) =>
   areas.map(({ areaName }) => areaName).join('、')
 
 function buyerRule(setting: BuyerLimitSetting | undefined, who: string) {
