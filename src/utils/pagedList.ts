@@ -22,6 +22,15 @@ interface Options<T> extends Occasions {
 /** Size of the only page of a list that does not grow. */
 const WHOLE = 100
 
+/** A page of a service that tells no total: there may be more until one comes short. */
+export const uncounted = <T>(
+  rows: T[] | null | undefined,
+  { pageSize }: PageRequest,
+): Partial<Paged<T>> => ({
+  records: rows ?? [],
+  total: (rows?.length ?? 0) < pageSize ? undefined : Number.POSITIVE_INFINITY,
+})
+
 /** A list that grows as its page is scrolled. `load` asks for one page of the present query. */
 export function usePagedList<T>(
   load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
