@@ -41,6 +41,7 @@ export default [
       registerSort,
       isLogOut,
       platformUserId: id,
+      mchUserId: id,
       openId: `o${id}`,
       token: issueToken(phone, 'app', loginRound),
       merchantToken: issueToken(phone, 'shop', loginRound),

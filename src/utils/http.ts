@@ -20,7 +20,7 @@ export interface TransportFailure {
 }
 
 const TIMEOUT = 60_000
-const LOGIN_EXPIRED = ['00002', '00003', '00014']
+export const LOGIN_EXPIRED = ['00002', '00003', '00014']
 
 let onLoginExpired: (staff: boolean) => void = () => {}
 

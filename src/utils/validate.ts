@@ -1,2 +1,5 @@
 /** A mobile number of the mainland. */
 export const isMobile = (value: unknown) => /^1[3-9]\d{9}$/.test(String(value))
+
+/** The number of a resident's identity card. */
+export const isIdCard = (value: unknown) => /^\d{17}[\dX]$/i.test(String(value))

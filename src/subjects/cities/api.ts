@@ -72,3 +72,14 @@ export const channelDetail = reading<{ id: string }, { areaCode?: string }>(
   'KVT_API',
   '/serviceproduct/channel/queryForDetail',
 )
+
+export interface AreaNode {
+  data?: { code?: string; name?: string }
+  child?: AreaNode[] | null
+}
+
+/** The administrative areas under `code`, `level` deep. */
+export const areaTree = reading<{ code: string; level: number | string }, AreaNode[]>(
+  'BASE_URL',
+  '/position/getDictAreaTree',
+)

@@ -71,6 +71,8 @@ export interface UserInfo {
   merchantToken?: string
   /** The user's id in the mall and the order centre. */
   platformUserId?: string
+  /** The user's id in the merchant service. */
+  mchUserId?: string
   openId?: string
   /** 1: data of an earlier, cancelled account was restored. */
   isLogOut?: number

@@ -1,0 +1,55 @@
+import { computed, proxyRefs, shallowRef, watch } from 'vue'
+import { $toast } from '@/utils/globalMethods'
+import type { ContactRecord } from './api'
+import { useContacts } from './contacts'
+
+const toggled = (ids: string[], id: string) =>
+  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]
+
+/** Up to `limit` of the user's travellers, beginning with the default one. */
+export function useContactChoice(limit: () => number) {
+  const chosenIds = shallowRef<string[]>([])
+  /** Ticked in the sheet, and not confirmed yet. */
+  const pendingIds = shallowRef<string[]>([])
+
+  let isFirstLoad = true
+  const book = useContacts(([first]) => {
+    if (isFirstLoad && first?.defaultSelection) chosenIds.value = [first.contactId]
+    isFirstLoad = false
+  })
+  const contacts = computed(() => book.data ?? [])
+  const chosen = computed(() =>
+    chosenIds.value.flatMap((id) => contacts.value.find((one) => one.contactId === id) ?? []),
+  )
+  const idsOf = (records: ContactRecord[]) => records.map((one) => one.contactId)
+  const pending = () => idsOf(contacts.value).filter((id) => pendingIds.value.includes(id))
+  const tellLimit = () => $toast(`最多可选${limit()}项`)
+
+  function toggle({ contactId }: ContactRecord) {
+    const ids = toggled(idsOf(chosen.value), contactId)
+    if (ids.length > limit()) tellLimit()
+    else chosenIds.value = ids
+  }
+
+  function begin() {
+    pendingIds.value = idsOf(chosen.value)
+  }
+
+  function tick({ contactId }: ContactRecord) {
+    pendingIds.value = toggled(pendingIds.value, contactId)
+    if (pending().length > limit()) tellLimit()
+  }
+
+  function confirm() {
+    chosenIds.value = pending().slice(-limit())
+  }
+
+  watch(limit, (most) => {
+    // A quantity that is being typed is none for a moment.
+    if (most < 1 || chosen.value.length <= most) return
+    $toast(`当前购买数量为${most}`)
+    chosenIds.value = idsOf(chosen.value).slice(0, most)
+  })
+
+  return proxyRefs({ book, contacts, chosen, pendingIds, toggle, begin, tick, confirm })
+}
