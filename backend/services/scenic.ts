@@ -90,9 +90,11 @@ export default [
     })),
   ),
   answer(spotVideos, ({ scenicId }) =>
-    world.video
-      .filter((one) => one.scenicId === scenicId)
-      .map((one) => ({ ...one, videoPath: one.url, coverPath: one.cover })),
+    inCityOf(scenicId, world.video).map((one) => ({
+      ...one,
+      videoPath: one.url,
+      coverPath: one.cover,
+    })),
   ),
   answer(spotCultures, ({ scenicId }) => inCityOf(scenicId, world.culture).map(cultureOf)),
   answer(

@@ -1,4 +1,7 @@
 import type { Jump } from '../../src/subjects/targets/api'
+import { scenicNamed } from './scenic'
+
+const cliff = scenicNamed('鲸歌崖')
 
 /** Pages of the app that configured items open. */
 const pages = {
@@ -34,6 +37,10 @@ const pages = {
   文化场馆: '/pages/searchPKG/scenic/main?dataType=03',
   乡村资源: '/pages/searchPKG/scenic/main?dataType=04',
   温泉: '/pages/searchPKG/scenic/main?dataType=09',
+  热门景区: '/pages/scenicPKG/hot/main',
+  热门场馆: '/pages/scenicPKG/hot/main?typeId=03',
+  为你推荐: '/pages/scenicPKG/recommend/main',
+  崖边酒店: `/pages/scenicPKG/hotelList/main?areaCode=${cliff.areaCode}&scenicLat=${cliff.latitude}&scenicLng=${cliff.longitude}`,
   找课程: '/pages/searchPKG/course/main',
   找文化: '/pages/searchPKG/browse/main?dataType=culture',
   文旅资讯: '/pages/searchPKG/browse/main?dataType=news',

@@ -1,5 +1,5 @@
 import type { BannerQuery, BannerRecord } from '../../src/subjects/banners/api'
-import { type Entry, inDays, kinds, picture, viewOf } from './entry'
+import { type Entry, inDays, kinds, viewOf } from './entry'
 import { poster } from './layouts/widgets'
 import { products } from './products'
 import { type Scenic, scenics } from './scenic'
@@ -32,16 +32,17 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
     return [bannerTo(next, poster(viewOf(next, next.id, { wide: true }), 351, 100, words))]
   }),
   // Its shop: the large carousel, the small one, and the pair of activities.
-  '041': ofSpot((spot) =>
-    soldAt(spot, '特产好物').map((one) => bannerTo(one, poster(one.cover, 375, 317))),
-  ),
+  '041': ofSpot((spot) => soldAt(spot, '门票').map((one) => bannerTo(one, one.cover))),
   '051': ofSpot((spot) =>
     soldAt(spot, '住宿').map((one) =>
-      bannerTo(one, poster(picture('hotel', one.id, { wide: true }), 351, 62, { title: one.name })),
+      bannerTo(
+        one,
+        poster(viewOf(spot, one.id, { wide: true, time: 'night' }), 351, 62, { title: one.name }),
+      ),
     ),
   ),
   '18': ofSpot((spot) => [
-    ...soldAt(spot, '门票')
+    ...soldAt(spot, '特产好物')
       .slice(0, 1)
       .map((one) => ({ ...bannerTo(one, one.cover), dateProp1: inDays(1, '10:00:00') })),
     ...soldAt(spot, '美食券').map((one) => bannerTo(one, one.cover)),

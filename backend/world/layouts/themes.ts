@@ -54,6 +54,12 @@ export const themes: {
         乡村资源: 'barn-fill',
         温泉: 'drop-fill',
       }),
+      searches(['ffd08a', 'ff9c54'], {
+        热门景区: 'fire-fill',
+        热门场馆: 'ticket-fill',
+        为你推荐: 'thumbs-up-fill',
+        崖边酒店: 'bed-fill',
+      }),
       content(
         all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'], sortType: '2' }),
       ),
