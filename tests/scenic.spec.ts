@@ -38,9 +38,15 @@ test.beforeEach(({ page }) => allowPosition(page))
 
 test('a spot of the feed opens a mini-site, which one back leaves', async ({ page }) => {
   await openLink(page, '/pages/index/main')
-  await screen(page)
-    .getByRole('button', { name: /澜川市 鲸歌崖 / })
-    .click()
+  const card = screen(page).getByRole('button', { name: /澜川市 鲸歌崖 / })
+  await expect(async () => {
+    await screen(page)
+      .getByRole('button', { name: /^澜川市 / })
+      .last()
+      .scrollIntoViewIfNeeded()
+    await expect(card).toBeVisible({ timeout: 200 })
+  }).toPass()
+  await card.click()
   await expectSpot(page, cliff)
   await button(page, '开放时间：06:30-18:30').click()
   await screen(page).getByRole('tab', { name: '交通情况' }).click()
@@ -64,10 +70,10 @@ test('a spot of the feed opens a mini-site, which one back leaves', async ({ pag
 
 test('a search finds a spot, which is liked and collected', async ({ page, sample }) => {
   await sample.logIn('13900000021')
-  await openLink(page, '/pages/indexPKG/globalSearch/search?searchKey=七星岛灯塔群')
+  await openLink(page, '/pages/indexPKG/globalSearch/search?searchKey=鲸歌崖')
   await screen(page).getByRole('tab', { name: '景点' }).click()
-  await screen(page).getByRole('article').filter({ hasText: islands.name }).click()
-  await expectSpot(page, islands)
+  await screen(page).getByRole('article').filter({ hasText: cliff.name }).click()
+  await expectSpot(page, cliff)
 
   await button(page, '收藏').click()
   await expect(page.getByText('收藏成功')).toBeVisible()
@@ -154,6 +160,11 @@ test('back from another spot, the first has its own surroundings, tabs and goods
   await page.goBack()
   await expectSpot(page, cliff)
 
+  // A page that names no spot takes the open one.
+  await openLink(page, '/pages/scenicPKG/shop/main')
+  await expect(screen(page).getByRole('article').filter({ hasText: '鲸歌崖门票' })).toBeVisible()
+  await page.goBack()
+
   const asked = page.waitForRequest(/queryForPageCurrent/)
   await screen(page).getByRole('tab', { name: '酒店' }).click()
   expect((await asked).postDataJSON()).toMatchObject({
@@ -168,7 +179,10 @@ test('back from another spot, the first has its own surroundings, tabs and goods
 test('no request of the detail page holds up another, and the tab chosen last wins', async ({
   page,
 }) => {
-  const { promise: late, resolve: release } = Promise.withResolvers<void>()
+  let release = () => {}
+  const late = new Promise<void>((resolve) => {
+    release = resolve
+  })
   await page.route(/queryScenicBoundary|banner\/|video\/queryForList|foodmap/, async (route) => {
     await late
     await route.continue()

@@ -3,6 +3,7 @@ import { random } from '../images/random'
 import { world } from '.'
 import { cities, cityOf } from './cities'
 import { type Entry, kinds } from './entry'
+import { hotels } from './hotels'
 
 export interface Discovery extends DiscoveryItem {
   areaCode: string
@@ -47,7 +48,6 @@ const {
   culture,
   goods,
   business,
-  hotel,
   tour,
   course,
   revolution,
@@ -57,7 +57,7 @@ const souvenirs = goods.filter((product) => product.category === '特产好物')
 
 const all = [
   ...[scenic, strategy, ugcvideo, video, delicious, local, culture],
-  ...[souvenirs, business, hotel, tour, course, revolution],
+  ...[souvenirs, business, hotels, tour, course, revolution],
 ]
   .flat()
   .map(discovery)
