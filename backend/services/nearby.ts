@@ -1,7 +1,6 @@
 import {
   addressAt,
   countryPage,
-  type NearbyHotelsRequest,
   nearbyHotels,
   poisAround,
   toiletCalls,
@@ -11,7 +10,7 @@ import { answer } from '../service'
 import { world } from '../world'
 import { cities, PROVINCE_NAME } from '../world/cities'
 import { publicServices } from '../world/facilities'
-import { hotelSorts } from './hotels'
+import { hotelChoice } from './hotelSearch'
 import { listOf, metresBetween, retold } from './lists'
 
 interface Point {
@@ -37,15 +36,7 @@ const BORDER = 120_000
 
 const toilets = listOf(world.toilet)
 
-const hotels = listOf<(typeof world.hotel)[number], NearbyHotelsRequest>(world.hotel, {
-  sorts: hotelSorts,
-  keep: (hotel, { star, distance, latitude, longitude }) =>
-    (!star?.length || star.includes(String(Math.max(hotel.hotelStar, 2)))) &&
-    (!distance ||
-      !latitude ||
-      !longitude ||
-      metresBetween({ latitude, longitude }, hotel) <= Number(distance)),
-})
+const hotels = listOf(world.hotel, hotelChoice)
 
 export default [
   answer(toiletCalls.page, toilets.page),

@@ -57,6 +57,9 @@ function hotel(row: (typeof rows)[number]) {
     address: data.countyName + data.address,
     /** 3: a hotel of the platform itself. */
     dataSource: rnd.chance(0.6) ? 3 : 1,
+    /** Its ids at the supplier and with the coupon service. */
+    meituanHotelId: `8${data.id}`,
+    hotelId: `6${data.id}`,
     hotelName: data.name,
     hotelTypeName: Number(row.star) ? '酒店' : '民宿',
     hotelPicUrl: data.cover,
@@ -91,4 +94,17 @@ export const townHotels = ['观澜', '望海', '听涛', '栖帆', '云港', '�
       intro: '房间安静，前台整夜有人，退房后可以寄存行李。',
     })),
   )
-  .map((row) => hotel({ ...row, city: cities[0], rank: 6 }))
+  .map((row, index) => ({
+    ...hotel({ ...row, city: cities[0], rank: 6 }),
+    // Every source has houses of every grade.
+    dataSource: (index + Math.floor(index / houses.length)) % 4,
+  }))
+
+export const allHotels = [...hotels, ...townHotels]
+export type Hotel = (typeof allHotels)[number]
+
+/** The hotel of any of its three ids. */
+export const hotelWith = (anyId: unknown) =>
+  allHotels.find(({ id, hotelId, meituanHotelId }) =>
+    [id, hotelId, meituanHotelId].includes(String(anyId)),
+  )

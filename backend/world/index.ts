@@ -6,7 +6,7 @@ import { type Entry, idOf, type Kind, kinds } from './entry'
 import { farms, roadsides, toilets } from './facilities'
 import { dishes, restaurants } from './food'
 import { guides } from './guides'
-import { hotels, townHotels } from './hotels'
+import { allHotels } from './hotels'
 import { news, notices } from './news'
 import { people } from './people'
 import { agencies, carParks, entertainments, entrances, malls, relics, stations } from './places'
@@ -22,7 +22,7 @@ type Cards = { [Type in Exclude<ContentType, 'scenic'>]: ContentRecords[Type][] 
 /** Everything in the province, by kind. */
 export const world = {
   scenic: scenics,
-  hotel: [...hotels, ...townHotels],
+  hotel: allHotels,
   delicious: dishes,
   business: restaurants,
   recreation: entertainments,

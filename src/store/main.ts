@@ -3,6 +3,7 @@ import { computed, type Ref, ref, shallowRef } from 'vue'
 import { followStorage, storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import type { City, StoredPosition } from '@/subjects/cities/api'
+import type { LevelPrice, Stay } from '@/subjects/hotels/api'
 import type { CheckUserInfo, UserInfo } from '@/subjects/member/api'
 import { addressAt } from '@/subjects/nearby/api'
 import { countKeyword, type HotelSearch } from '@/subjects/search/api'
@@ -129,6 +130,9 @@ export const useMainStore = defineStore('main', () => {
     /** The visitor stands inside it. */
     ...held('inScenic', false),
 
+    /** What hotels are looked for by. */
+    ...held('calendar', {} as Partial<Stay>),
+    ...held('levelPrice', {} as Partial<LevelPrice>),
     searchData,
     setSearchData,
     clearSearchData,

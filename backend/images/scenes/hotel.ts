@@ -381,5 +381,5 @@ function villa(s: Sketch) {
 }
 
 export function hotel(s: Sketch) {
-  s.rnd.turn([bedroom, bedroom, tea, villa, villa])(s)
+  s.choose({ bedroom, suite: bedroom, tea, villa, resort: villa })(s)
 }

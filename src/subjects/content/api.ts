@@ -7,6 +7,7 @@ import {
   reading,
   type Service,
 } from '../../utils/endpoint'
+import type { HotelSearchRequest } from '../hotels/api'
 import type { ProductRecord } from '../products/api'
 
 /** Content types of the content-list widget. */
@@ -85,6 +86,8 @@ export interface HotelRecord {
   distance?: number
   areaName?: string
   address?: string
+  /** The business district that it lies near. */
+  businessName?: string
   /** Fen. */
   price?: number
 }
@@ -419,7 +422,10 @@ export const contentCalls = {
   },
   store: { page: reading<ContentRequest, Paged<StoreRecord>>('BASE_URL', '/sub-mch/queryForPage') },
   hotel: {
-    page: reading<ContentRequest, Paged<HotelRecord>>('HOTEL_API', '/hotel-search/searchHotels'),
+    page: reading<HotelSearchRequest, Paged<HotelRecord>>(
+      'HOTEL_API',
+      '/hotel-search/searchHotels',
+    ),
   },
 } satisfies { [Type in ContentType]: ListCalls<ContentRecords[Type]> }
 

@@ -41,7 +41,7 @@ export interface NearbyHotelsRequest extends ContentRequest {
   /** Grades; "2" stands for all below three stars. */
   star?: string[] | null
   /** How many metres from the centre a hotel may lie. */
-  distance?: string
+  distance?: number | string
 }
 
 export const nearbyHotels = reading<NearbyHotelsRequest, Paged<HotelRecord & NearbyRecord>>(

@@ -67,6 +67,11 @@ export interface HotelSearch {
   dataType?: string
   id?: string
   keywords?: string | null
+  dataTypeName?: string
+  areaCode?: string
+  areaName?: string
+  /** Of a hotel. */
+  dataSource?: number
   latitude?: number
   longitude?: number
 }
