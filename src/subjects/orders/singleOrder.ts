@@ -2,6 +2,7 @@ import { computed, proxyRefs, reactive, ref } from 'vue'
 import type { PageQuery } from '@/platform/pageStack'
 import { useNow } from '@/platform/timers'
 import { ask } from '@/utils/ask'
+import type { AddressRecord, ContactRecord } from '../contacts/api'
 import type { MemberInfo } from '../member/api'
 import { loadMember } from '../member/member'
 import { usePayRows } from '../payment/payRows'
@@ -9,7 +10,7 @@ import { type AddOn, type ProductDetail, productDetail } from '../products/api'
 import type { CanUseDateRecord } from '../products/days.api'
 import { isOfType, isSeckill } from '../products/sale'
 import { type Deal, dueOf, isOutOfStock, quantityLimits, totalOf } from './amounts'
-import type { OrderForm, OrderLine, OrderPerson } from './api'
+import type { OrderForm, OrderLine } from './api'
 import { useDiscounts } from './discounts'
 import { usePlacing } from './placing'
 import { loadDays, useSchedule } from './schedule'
@@ -27,6 +28,35 @@ export async function loadOffer({ id, mchId }: PageQuery): Promise<Offer | null>
   const member = loadMember().catch(() => ({}))
   const product = await ask(productDetail, { id, mchId })
   return product && { product, days: await loadDays(product, mchId), member: await member }
+}
+
+/** What the visitor fills in. Goods have an address; all else has a booker. */
+interface Entries {
+  address?: AddressRecord
+  booker?: ContactRecord
+  /** The visitors or the guests. */
+  persons: ContactRecord[]
+  fromArea: string
+  fromAreaName: string
+  remark: string
+}
+
+function peopleFields({ address: to, booker, persons, fromArea, fromAreaName }: Entries) {
+  const { name = '', phone = '' } = to ?? booker ?? {}
+  const { areaName = '', areaCode = '', address = '' } = to ?? {}
+  return {
+    purchaserName: name,
+    purchaserPhone: phone,
+    purchaserCardNo: booker?.cardId ?? '',
+    receiptInfo: { areaName, areaCode, address },
+    orderPersonList: persons.map((one) => ({
+      ...one,
+      personId: one.contactId,
+      cardNo: one.cardId,
+    })),
+    fromArea,
+    fromAreaName,
+  }
 }
 
 const withAddOn = (main: OrderLine, addOn: AddOn): OrderLine[] => [
@@ -114,17 +144,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     }),
   )
 
-  /** What the visitor fills in. */
-  const entries = reactive({
-    purchaserName: '',
-    purchaserPhone: '',
-    purchaserCardNo: '',
-    orderPersonList: [] as OrderPerson[],
-    receiptInfo: { areaName: '', areaCode: '', address: '' },
-    fromArea: '',
-    fromAreaName: '',
-    remark: '',
-  })
+  const entries = reactive<Entries>({ persons: [], fromArea: '', fromAreaName: '', remark: '' })
 
   function form(): OrderForm {
     const line = {
@@ -137,7 +157,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     }
     return {
       ...line,
-      ...entries,
+      ...peopleFields(entries),
       ...schedule.fields,
       ...discounts.fields,
       ...pay.fields,
@@ -152,7 +172,8 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
 
   function check() {
     if (schedule.needsSlot && !schedule.slot) return '请先选择场次时间'
-    if (!entries.purchaserName) return isGoods.value ? '请添加收货地址' : '请填写预订人信息'
+    if (!entries.booker && !entries.address)
+      return isGoods.value ? '请添加收货地址' : '请填写预订人信息'
     if (schedule.isPricedByDay && schedule.priceOn(schedule.day) === undefined)
       return '所选日期不可订'
   }
