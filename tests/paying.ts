@@ -3,16 +3,22 @@ import { expect, screen } from './journey'
 
 const cashier = (page: Page) => screen(page).frameLocator('iframe')
 
+/** By key: a tap is lost on a frame that is still sliding in. */
+async function choose(page: Page, name: string) {
+  const button = cashier(page).getByRole('button', { name })
+  await expect(button).toBeEnabled()
+  await button.press('Enter')
+}
+
 export const jumpToWeChat = (page: Page) => page.getByRole('button', { name: '确认跳转' }).click()
 
 /** Pays at the sample's cashier, which has to ask for that amount: "¥58.00". */
 export async function payAtCashier(page: Page, amount: string | RegExp = /¥/) {
   await expect(cashier(page).getByText(amount, { exact: true })).toBeVisible()
-  await cashier(page).getByRole('button', { name: '确认支付' }).click()
+  await choose(page, '确认支付')
 }
 
-export const giveUpAtCashier = (page: Page) =>
-  cashier(page).getByRole('button', { name: '放弃支付' }).click()
+export const giveUpAtCashier = (page: Page) => choose(page, '放弃支付')
 
 /** Answers the question that a checkout asks after a payment. */
 export const answerPaidCheck = (page: Page, answer: '我已支付' | '取消支付' = '我已支付') =>

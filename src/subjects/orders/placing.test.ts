@@ -71,3 +71,11 @@ test('a covered checkout goes on only when it is shown again', async () => {
   await vi.runAllTimersAsync()
   expect(replace).toHaveBeenCalledExactlyOnceWith('/pages/myPKG/order/pay-success?id=5&orderId=77')
 })
+
+test('a checkout that could not be left places no second order', async () => {
+  const { submit } = checkout({ flag: 1, noPayment: true })
+  await vi.runAllTimersAsync()
+  await submit()
+  expect(polls()).toHaveLength(1)
+  expect(replace).toHaveBeenLastCalledWith('/pages/myPKG/order/main')
+})

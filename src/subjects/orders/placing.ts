@@ -42,6 +42,7 @@ export function usePlacing(form: () => OrderForm, { check, from, refused }: Opti
   const onTop = useOnTop()
   const paidCheck = usePaidCheck()
   let isOpen = true
+  let hasOrdered = false
   onScopeDispose(() => {
     isOpen = false
   })
@@ -58,6 +59,8 @@ export function usePlacing(form: () => OrderForm, { check, from, refused }: Opti
   }
 
   async function submit() {
+    // The page is still here where the next one could not be fetched.
+    if (hasOrdered) return goOnTo(ORDER_LIST)
     const body = form()
     const orderId = await place(body)
     const progress = orderId ? await follow(orderId, () => isOpen) : null
@@ -65,6 +68,7 @@ export function usePlacing(form: () => OrderForm, { check, from, refused }: Opti
     await onTop()
 
     if (['-1', '0'].includes(String(flag))) return $toast(message || '下单失败，请重试')
+    hasOrdered = true
     if (String(flag) === '1') {
       const success = pageUrl('/pages/myPKG/order/pay-success', {
         id: body.productId,
