@@ -1,7 +1,49 @@
-import { joinGroup, openGroups, startGroup } from '../../src/subjects/products/groups.api'
-import { answer } from '../service'
-import { enterGroup, GROUP_SIZE, waitingFor } from '../state/groups'
+import {
+  deleteGroupRecord,
+  type GroupBuyRecord,
+  groupStatus,
+  joinGroup,
+  leaveGroup,
+  myGroups,
+  openGroups,
+  startGroup,
+} from '../../src/subjects/products/groups.api'
+import { answer, type Call, paged, Refusal } from '../service'
+import { enterGroup, GROUP_SIZE, type GroupRecord, groupRecords, waitingFor } from '../state/groups'
 import { productOf } from '../state/products'
+import { stores } from '../world/stores'
+
+const statusNames = ['待成团', '待付款', '已下单', '已取消', '已结束']
+
+function rowOf({ id, orderId, status, productId }: GroupRecord): GroupBuyRecord {
+  const product = productOf(productId)
+  return {
+    id,
+    orderId,
+    status,
+    statusName: statusNames[status],
+    productId,
+    productName: product.name,
+    productCoverUrl: product.coverUrl,
+    businessTypeId: product.businessTypeId,
+    groupPrice: product.collageActivityPrice,
+    saleMerchantId: product.saleMerchantId,
+    saleSubMerchantId: product.saleSubMchId,
+    saleSubMerchantName: stores.find((store) => store.id === product.saleSubMchId)?.name,
+    collageActivityId: product.collageActivityId,
+  }
+}
+
+function placesOf(call: Call) {
+  const user = call.login()
+  return groupRecords().filter(({ userId }) => userId === user.id)
+}
+
+function placeIn(statuses: number[], id: string, call: Call) {
+  const place = placesOf(call).find((one) => one.id === id)
+  if (place && statuses.includes(place.status)) return place
+  throw new Refusal('30014', '拼团状态已变更，请刷新后再试')
+}
 
 export default [
   answer(openGroups, ({ productId }) => {
@@ -21,4 +63,16 @@ export default [
   answer(joinGroup, ({ productId, collageRecoredId }, call) =>
     enterGroup(call.login(), productOf(productId), String(collageRecoredId)),
   ),
+  answer(myGroups, ({ status, ...page }, call) => {
+    const places = placesOf(call).filter((one) => !status?.length || status.includes(one.status))
+    const { records, total } = paged(places, page)
+    return { list: records.map(rowOf), total }
+  }),
+  answer(leaveGroup, ({ id }, call) => {
+    placeIn([groupStatus.waiting, groupStatus.formed], id, call).status = groupStatus.cancelled
+  }),
+  answer(deleteGroupRecord, ({ id }, call) => {
+    const place = placeIn([groupStatus.cancelled, groupStatus.ended], id, call)
+    groupRecords().splice(groupRecords().indexOf(place), 1)
+  }),
 ]

@@ -1,22 +1,25 @@
 import {
   cancelOrder,
-  cancelRefundApply,
   confirmReceipt,
   orderDetail,
   orderList,
   orderProgress,
+  partnerVoucherBySms,
   payForOrder,
   placeOrder,
+  shareReward,
   siblingOrders,
+  voucherBySms,
 } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import { answer, type Call, paged } from '../service'
+import { smsLinks } from '../state/earlierOrders'
 import { refuse } from '../state/orderLines'
 import {
+  allOrders,
   amountOf,
   cancel,
   checkUnpaid,
-  fulfil,
   isUnpaid,
   markPaid,
   orderOf,
@@ -26,6 +29,7 @@ import {
 } from '../state/orders'
 import { payInstruction } from '../state/payments'
 import { place, titleOf } from '../state/placing'
+import { productOf } from '../state/products'
 
 const paymentOf = (purchase: Purchase, call: Call) => ({
   weChatAdvancedOrderRespVO: payInstruction(
@@ -45,6 +49,11 @@ function orderIn(status: number, orderId: string, call: Call) {
   return order.status === status ? order : refuse('订单状态已变更，请刷新')
 }
 
+function voucherOf({ smsQueryToken }: { smsQueryToken: string }) {
+  const productId = smsLinks.get(smsQueryToken)
+  return allOrders().findLast((order) => order.productId === productId) ?? refuse('链接已失效')
+}
+
 export default [
   answer(placeOrder, (form, call) => place(call.login(), form).orders[0].orderId),
   answer(orderProgress, ({ orderId }, call) => {
@@ -61,9 +70,9 @@ export default [
   answer(confirmReceipt, ({ orderId }, call) =>
     setStatus(orderIn(OrderStatus.shipped, orderId, call), OrderStatus.received),
   ),
-  answer(cancelRefundApply, ({ orderId }, call) =>
-    fulfil(orderIn(OrderStatus.refundAsked, orderId, call)),
-  ),
+  answer(shareReward, ({ id }) => productOf(id).shareAmount ?? 0),
+  answer(voucherBySms, voucherOf),
+  answer(partnerVoucherBySms, voucherOf),
   answer(siblingOrders, ({ orderId }, call) => orderOf(call.login(), orderId).purchase.orders),
   answer(orderDetail, ({ orderId }, call) => orderOf(call.login(), orderId).order),
   answer(orderList, ({ statusArray, orderEvaluationState, ...page }, call) => {

@@ -1,7 +1,17 @@
-import { productEvaluations } from '../../src/subjects/ratings/api'
+import { productEvaluations, ratingOfOrder, saveRating } from '../../src/subjects/ratings/api'
 import { answer, paged } from '../service'
-import { ratingsOf } from '../state/ratings'
+import { refuse } from '../state/orderLines'
+import { orderOf } from '../state/orders'
+import { rate, ratingBy, ratingsOf } from '../state/ratings'
 
 export default [
   answer(productEvaluations, (body) => paged(ratingsOf(String(body.productId)), body)),
+  answer(ratingOfOrder, ({ orderId }, call) => ratingBy(call.login(), orderId) ?? null),
+  answer(saveRating, (form, call) => {
+    const { order } = orderOf(call.login(), form.orderId)
+    if (!order.orderEvaluationState) refuse('订单完成后才能评价')
+    rate(call.login(), order.productId, form)
+    order.orderEvaluationState = 2
+    return true
+  }),
 ]

@@ -1,5 +1,6 @@
 import type { OrderForm } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
+import { isInRefund } from '../../src/subjects/orders/orderState'
 import { addDays, dayOf } from '../../src/subjects/orders/validity'
 import { products, showcase } from '../world/products'
 import { recordOf } from './orderLines'
@@ -9,13 +10,23 @@ import { newId, now, stamp } from './sample'
 const nth = (businessTypeId: number, index: number) =>
   products.filter((one) => one.businessTypeId === businessTypeId).at(index)?.id ?? ''
 
+const ticket = nth(1, 3)
+const voucher = nth(3, 0)
+
+/** The tokens of two text messages, each with the product of its order. */
+export const smsLinks = new Map([
+  ['k7mQ2xV9', ticket],
+  ['OTA5hT8wZ3c', voucher],
+])
+
 /** State, product, days since the order, and days from today to its use. */
 const rows: [status: number, productId: string, age: number, ahead?: number][] = [
   [OrderStatus.unpaid, showcase.shareReward, 0],
-  [OrderStatus.toCheck, nth(1, 3), 1, 2],
+  [OrderStatus.toCheck, ticket, 1, 0],
   [OrderStatus.toShip, showcase.plain, 1],
   [OrderStatus.toConfirm, nth(4, 0), 1, 12],
-  [OrderStatus.toUse, nth(3, 0), 2],
+  [OrderStatus.toUse, voucher, 2],
+  [OrderStatus.toUse, showcase.tour, 2, 9],
   [OrderStatus.shipped, showcase.memberPrice, 3],
   [OrderStatus.toStay, showcase.stay, 4, 7],
   [OrderStatus.refundAsked, showcase.addOn, 5],
@@ -23,15 +34,19 @@ const rows: [status: number, productId: string, age: number, ahead?: number][] =
   [OrderStatus.checked, nth(1, 6), 9, -8],
   [OrderStatus.received, showcase.resold, 12],
   [OrderStatus.used, nth(3, 1), 15],
-  [OrderStatus.expired, nth(1, 7), 18, -16],
+  [OrderStatus.expired, nth(1, 9), 18, -16],
   [OrderStatus.stayed, nth(4, 1), 24, -20],
   [OrderStatus.refunded, nth(1, 8), 30, -27],
+]
+
+const visitors = [
+  { name: '沈知行', cardNo: '990101199003070017', phone: '13800000002' },
+  { name: '顾清和', cardNo: '990101199207080024', phone: '13800000012' },
 ]
 
 const buyer = {
   purchaserName: '沈知行',
   purchaserPhone: '13800000002',
-  orderPersonList: [{ name: '沈知行' }],
   receiptInfo: { areaName: '澜川市', areaCode: '', address: '百灯巷18号2栋301' },
 }
 
@@ -42,12 +57,27 @@ export const earlierOrders = () =>
     const unitPrice = product.currentPrice
     const day = ahead === undefined ? undefined : addDays(dayOf(stamp()), ahead)
     const nights = product.businessTypeId === '4' ? 1 : undefined
-    const line = { product, productId, quantity: 1, day, nights, unitPrice, amount: unitPrice }
-    const form = { ...buyer, useEndTime: day && addDays(day, 1) } as OrderForm
+    const quantity = productId === ticket ? visitors.length : 1
+    const line = {
+      product,
+      productId,
+      quantity,
+      day,
+      nights,
+      unitPrice,
+      amount: unitPrice * quantity,
+    }
+    const orderPersonList = visitors.slice(0, quantity)
+    const form = { ...buyer, orderPersonList, useEndTime: day && addDays(day, 1) } as OrderForm
     const time = now().subtract(age * 23, 'hour')
     const order = recordOf(line, form, stamp(time))
     if (status > OrderStatus.cancelled)
       Object.assign(order, { payNo: `42${newId()}`, payTime: stamp(time.add(40, 'second')) })
+    if (productId === ticket) order.realName = 1
+    if (isInRefund({ status })) {
+      const refundApplyTime = stamp(time.add(3, 'hour'))
+      order.refundApply = { refundId: newId(), refundApplyTime, reason: '行程有变' }
+    }
     if (status === OrderStatus.refunded) order.refundMoney = order.paidPrice
     return { order, status }
   })

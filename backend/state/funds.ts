@@ -62,6 +62,13 @@ export const familyCards = state((): FamilyCard[] => [
 export const cardsGivenTo = ({ phone }: User) =>
   familyCards().filter(({ receiver }) => receiver === phone)
 
+/** Gives back what the family card of an id, or without one the balance, has paid. */
+export function returnToFunds(user: User, fen: number, cardId?: string) {
+  if (!cardId) return changeBalance(user, fen, BalanceChange.refund)
+  const card = familyCards().find(({ id }) => id === cardId)
+  if (card) card.cardBalance += fen
+}
+
 /** Pays from the family card of an id, or without one from the balance. */
 export function payFromFunds(user: User, fen: number, purpose: string, cardId?: string) {
   if (!cardId) return changeBalance(user, -fen, BalanceChange.purchase)

@@ -1,14 +1,13 @@
 import type { ProductDetail } from '../../src/subjects/products/api'
+import { groupStatus } from '../../src/subjects/products/groups.api'
 import { Refusal } from '../service'
 import { people } from '../world/people'
 import { showcase } from '../world/products'
 import { isInGroupBuy } from './products'
 import { newId, now, stamp, state } from './sample'
-import type { User } from './users'
+import { type User, userOf } from './users'
 
 export const GROUP_SIZE = 2
-
-export const groupStatus = { waiting: 0, formed: 1, ordered: 2, cancelled: 3 }
 
 /** One buyer's place in a group. Its id is the `collageOrderId` of the order that pays it. */
 export interface GroupRecord {
@@ -20,11 +19,28 @@ export interface GroupRecord {
   avatar: string
   createTime: string
   status: number
+  orderId?: string
 }
 
-/** The newest first. Three people wait for a partner from the start. */
-export const groupRecords = state(() =>
-  people.slice(3, 6).map(
+const placeOf = (
+  user: User,
+  productId: string,
+  status: number,
+  groupId = newId(),
+): GroupRecord => ({
+  id: newId(),
+  groupId,
+  productId,
+  userId: user.id,
+  nick: user.nick,
+  avatar: user.avatar,
+  createTime: stamp(),
+  status,
+})
+
+/** The newest first. Three people wait for a partner, and the gold member has been in groups. */
+export const groupRecords = state(() => [
+  ...people.slice(3, 6).map(
     ({ id, name, avatar }, index): GroupRecord => ({
       id,
       groupId: id,
@@ -36,7 +52,10 @@ export const groupRecords = state(() =>
       status: groupStatus.waiting,
     }),
   ),
-)
+  ...[groupStatus.formed, groupStatus.cancelled, groupStatus.ended].map((status) =>
+    placeOf(userOf('13800000002'), showcase.groupBuy, status),
+  ),
+])
 
 export const waitingFor = (productId: string) =>
   groupRecords().filter((one) => one.productId === productId && one.status === groupStatus.waiting)
@@ -50,16 +69,7 @@ export function enterGroup(user: User, product: ProductDetail, groupId?: string)
   if ((groupId ? members : waiting).some(({ userId }) => userId === user.id))
     throw new Refusal('30012', '您已在拼团中，快去邀请好友吧')
 
-  const record: GroupRecord = {
-    id: newId(),
-    groupId: groupId ?? newId(),
-    productId: product.id,
-    userId: user.id,
-    nick: user.nick,
-    avatar: user.avatar,
-    createTime: stamp(),
-    status: groupStatus.waiting,
-  }
+  const record = placeOf(user, product.id, groupStatus.waiting, groupId)
   groupRecords().unshift(record)
   if (members.length + 1 === GROUP_SIZE)
     for (const member of [...members, record]) member.status = groupStatus.formed

@@ -1,5 +1,11 @@
 import type { OrderForm, OrderLine, OrderRecord } from '../../src/subjects/orders/api'
-import { amenitiesOf, OrderStatus, roomType, status } from '../../src/subjects/orders/orderDicts'
+import {
+  amenitiesOf,
+  OrderStatus,
+  roomType,
+  status,
+  businessTypeId as typeNames,
+} from '../../src/subjects/orders/orderDicts'
 import {
   dayOf,
   nightsBetween,
@@ -80,6 +86,7 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
   const { product, day, amount } = line
   const { roomInfo, saleSubMchId = '' } = product
   const businessTypeId = Number(product.businessTypeId)
+  const owner = stores.find(({ id }) => id === product.subMchId)
   const sku = skuOf(product, line.skuId)
   const slot = slotOf(line.sessionId)
   const today = dayOf(orderTime)
@@ -89,6 +96,8 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
     status: OrderStatus.unpaid,
     orderStatusName: status[OrderStatus.unpaid] ?? '',
     businessTypeId,
+    businessType: businessTypeId,
+    businessTypeName: typeNames[businessTypeId],
     productId: product.id,
     productName: product.name,
     skuId: sku?.skuId,
@@ -96,6 +105,10 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
     saleMerchantId: product.saleMerchantId,
     saleSubMerchantId: saleSubMchId,
     saleSubMerchantName: stores.find(({ id }) => id === saleSubMchId)?.name ?? '',
+    belongMerchantId: product.mchId,
+    belongMerchantName: owner?.name,
+    belongSubMerchantId: product.subMchId,
+    belongSubMerchantName: owner?.name,
     quantity: line.quantity,
     currentPrice: amount,
     discountPrice: 0,
@@ -107,7 +120,11 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
     subAppId: form.subAppId,
     purchaserName: form.purchaserName,
     purchaserPhone: form.purchaserPhone,
-    orderPersonList: form.orderPersonList?.map(({ name, cardNo }) => ({ name, cardNo })),
+    orderPersonList: form.orderPersonList?.map(({ name, cardNo, phone }) => ({
+      name,
+      cardNo,
+      phone,
+    })),
     realName: product.visitorSetting?.needRealName,
     remark: line.remark,
     shareId: form.shareId,

@@ -1,9 +1,11 @@
 import type { OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus, status as statusNames } from '../../src/subjects/orders/orderDicts'
+import { payDeadline } from '../../src/subjects/orders/orderState'
 import type { PayMode } from '../../src/subjects/payment/api'
 import { Refusal } from '../service'
 import { earlierOrders } from './earlierOrders'
-import { later, newId, OPERATOR_DELAY, stamp, state } from './sample'
+import { later, newId, now, OPERATOR_DELAY, stamp, state } from './sample'
+import { issueCodes } from './ticketCodes'
 import { type User, userOf } from './users'
 import type { HeldCoupon } from './wallet'
 
@@ -19,8 +21,6 @@ export interface Purchase {
   undo: (() => void)[]
 }
 
-const TIME_TO_PAY = 29 * 60_000
-
 const names: typeof statusNames = { ...statusNames, 21: '已过期', 22: '已兑换' }
 const COMPLETED: number[] = [
   OrderStatus.checked,
@@ -32,6 +32,7 @@ const COMPLETED: number[] = [
 /** The one way to change the state of an order. */
 export function setStatus(order: OrderRecord, status: number, time = stamp()) {
   Object.assign(order, { status, orderStatusName: names[status] })
+  issueCodes(order)
   if (COMPLETED.includes(status))
     Object.assign(order, { completeTime: time, orderEvaluationState: 1 })
   if (status === OrderStatus.shipped || status === OrderStatus.received) {
@@ -52,10 +53,10 @@ const AFTER_SELLER: Record<number, number> = {
 }
 
 /** Puts a paid order on its way; half a minute later the seller has confirmed or shipped it. */
-export function fulfil(order: OrderRecord) {
-  const status = order.logisticsNum
-    ? OrderStatus.shipped
-    : (AFTER_PAYMENT[order.businessTypeId] ?? OrderStatus.paid)
+export function fulfil(
+  order: OrderRecord,
+  status = AFTER_PAYMENT[order.businessTypeId] ?? OrderStatus.paid,
+) {
   setStatus(order, status)
   if (status in AFTER_SELLER)
     later(OPERATOR_DELAY, () => order.status === status && setStatus(order, AFTER_SELLER[status]))
@@ -83,7 +84,10 @@ export function cancel(purchase: Purchase) {
 }
 
 function expiring(purchase: Purchase) {
-  later(TIME_TO_PAY, () => isUnpaid(purchase) && cancel(purchase))
+  later(
+    payDeadline(purchase.orders[0]) - now().valueOf(),
+    () => isUnpaid(purchase) && cancel(purchase),
+  )
   return purchase
 }
 
@@ -113,3 +117,17 @@ export function orderOf(user: User, orderId: unknown) {
   }
   throw new Refusal('30042', '订单不存在')
 }
+
+export const allOrders = () => purchases().flatMap(({ orders }) => orders)
+
+/** The order of any user that has a code, scanned or typed. */
+export const orderWithCode = (text: string) =>
+  allOrders().find(
+    ({ ticketCode, orderTripList }) =>
+      ticketCode?.some(({ code, assistCode }) => [code, assistCode].includes(text)) ||
+      orderTripList?.some(({ code }) => code === text),
+  )
+
+/** Uses up a ticket or a voucher with all its codes. */
+export const writeOff = (order: OrderRecord) =>
+  setStatus(order, order.businessTypeId === 1 ? OrderStatus.checked : OrderStatus.used)

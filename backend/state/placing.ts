@@ -1,8 +1,9 @@
 import type { OrderForm, OrderLine, OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
+import { groupStatus } from '../../src/subjects/products/groups.api'
 import { cartOf } from './carts'
 import { payFromFunds } from './funds'
-import { groupRecordOf, groupStatus } from './groups'
+import { groupRecordOf, groupRecords } from './groups'
 import { type Line, readLine, recordOf, refuse } from './orderLines'
 import { amountOf, enter, markPaid, orderOf, type Purchase, setStatus } from './orders'
 import { isInFlashSale, memberRate, productOf } from './products'
@@ -140,6 +141,8 @@ export function place(user: User, form: OrderForm) {
     throw refusal
   }
   enter(purchase)
+  const group = groupRecords().find(({ id }) => id === form.collageOrderId)
+  if (group) group.orderId = purchase.orders[0].orderId
   if (isFromCart(form)) removeFromCart(purchase)
   if (!purchase.payMode || amountOf(purchase) === 0) markPaid(purchase)
   return purchase

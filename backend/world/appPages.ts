@@ -56,6 +56,7 @@ const pages = {
   购物: '/pages/playToolsPKG/gw/main',
   娱乐: '/pages/playToolsPKG/ylcs/main',
   旅行社: '/pages/playToolsPKG/lxs/main',
+  我的拼团: '/pages/myPKG/order/group',
 }
 export type AppPage = keyof typeof pages
 

@@ -27,7 +27,7 @@ export interface Action<Args extends unknown[] = []> {
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  { check, confirm, done, doneAs, failed, after }: Options<NoInfer<Args>, Result> = {},
+  { check, confirm, done, doneAs, failed, after }: NoInfer<Options<Args, Result>> = {},
 ): Action<Args> {
   const busy = ref(false)
   let isTaken = false

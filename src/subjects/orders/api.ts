@@ -91,6 +91,48 @@ export interface OrderProductAttribute {
   costDescription?: string
 }
 
+/** What a visitor shows at a gate or to a merchant. */
+export interface TicketCode {
+  code?: string
+  /** `code` is 0: the text of a QR code; 2: a JPEG in Base64; 3: a picture's address; else a text. */
+  codeType?: number
+  /** A shorter one, which staff can type. */
+  assistCode?: string
+  /** 1: it is used. */
+  writeOff?: number
+  name?: string
+  cardNo?: string
+  phone?: string
+}
+
+/** A stop of a tour that has a code of its own. */
+export interface OrderTrip {
+  name: string
+  tripName: string
+  code: string
+  /** 0: not yet used. */
+  status: number
+  statusName: string
+}
+
+export interface RefundApply {
+  refundId: string
+  refundApplyTime: string
+  reason?: string
+  imageUrls?: string[]
+}
+
+export interface BoxPrize {
+  productId: string
+  mchId: string
+  businessTypeId: string | number
+  productName?: string
+  price?: number
+  quantity?: number
+  /** It may be drawn again. */
+  extractable?: boolean | number
+}
+
 /** An order of one product; amounts in fen. */
 export interface OrderRecord {
   orderId: string
@@ -100,6 +142,9 @@ export interface OrderRecord {
   status: number
   orderStatusName: string
   businessTypeId: number
+  /** The same, as the order of a prize may name it. */
+  businessType?: number
+  businessTypeName?: string
   productId: string
   productName: string
   skuId?: string
@@ -109,6 +154,11 @@ export interface OrderRecord {
   saleMerchantId?: string
   saleSubMerchantId: string
   saleSubMerchantName: string
+  /** The product's owner, for whom another merchant may sell it. */
+  belongMerchantId?: string
+  belongMerchantName?: string
+  belongSubMerchantId?: string
+  belongSubMerchantName?: string
   quantity: number
   /** The whole amount before any discount, what is taken off, and the rest. */
   currentPrice: number
@@ -144,7 +194,14 @@ export interface OrderRecord {
   /** Taken over from the former order system. */
   oldOrder?: boolean
   /** The prize of a mystery box. */
-  boxProductInfo?: { productId: string; mchId: string; businessTypeId: string | number }
+  boxProductInfo?: BoxPrize
+  /** The order by which that prize was redeemed. */
+  subOrderDetail?: OrderRecord | null
+  ticketCode?: TicketCode[] | null
+  orderTripList?: OrderTrip[] | null
+  /** Codes that are only read out. */
+  couponCodeList?: { code: string }[] | null
+  refundApply?: RefundApply | null
 }
 
 /** How far the placing of an order has come. */
@@ -201,4 +258,22 @@ export const orderList = reading<OrderListQuery, { list: OrderRecord[]; total: n
 export const orderDetail = reading<OrderKey, OrderRecord>(
   'KVT_API',
   '/order/query/queryOrderForClient',
+)
+
+/** What a sharer earns when the product is bought, in fen. */
+export const shareReward = reading<{ id: string }, number>(
+  'KVT_API',
+  '/serviceproduct/product/weixin/queryShareAmount',
+)
+
+/** The order that the link of a text message stands for; it needs no login. */
+export const voucherBySms = reading<{ smsQueryToken: string }, OrderRecord>(
+  'KVT_API',
+  '/order/query/queryOrderSms',
+)
+
+/** The same for an order of a partner platform. */
+export const partnerVoucherBySms = reading<{ smsQueryToken: string }, OrderRecord>(
+  'KVT_API',
+  '/order/otaPlatformCheck/queryOrderBySmsCode',
 )

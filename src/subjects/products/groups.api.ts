@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { changing, type PageRequest, reading } from '../../utils/endpoint'
 
 /** A group that still looks for members. */
 export interface OpenGroupRecord {
@@ -22,6 +22,27 @@ export interface GroupEntry {
   collageActivityId?: string
 }
 
+export const groupStatus = { waiting: 0, formed: 1, ordered: 2, cancelled: 3, ended: 4 }
+
+/** The user's place in a group. Its id is the `collageOrderId` of the order that pays it. */
+export interface GroupBuyRecord {
+  id: string
+  orderId?: string
+  /** A `groupStatus`. */
+  status: number
+  statusName: string
+  productId: string
+  productName: string
+  productCoverUrl?: string
+  businessTypeId: string | number
+  /** In fen. */
+  groupPrice?: number
+  saleMerchantId: string
+  saleSubMerchantId?: string
+  saleSubMerchantName?: string
+  collageActivityId?: string
+}
+
 export const openGroups = reading<{ activityId: string; productId: string }, OpenGroupRecord[]>(
   'KVT_API',
   '/order/collageactivityfront/queryListForToGroups',
@@ -35,4 +56,19 @@ export const startGroup = changing<GroupEntry>(
 export const joinGroup = changing<GroupEntry & { collageRecoredId: string }>(
   'KVT_API',
   '/order/collageactivityfront/bindOrderRecord',
+)
+
+export const myGroups = reading<
+  PageRequest & { status: number[]; userId?: string },
+  { list: GroupBuyRecord[]; total: number }
+>('KVT_API', '/order/collageactivityfront/queryUserOrderPage')
+
+export const leaveGroup = changing<{ id: string }>(
+  'KVT_API',
+  '/order/collageactivityfront/cancelOrder',
+)
+
+export const deleteGroupRecord = changing<{ id: string }>(
+  'KVT_API',
+  '/order/collageactivityfront/deleteOrder',
 )

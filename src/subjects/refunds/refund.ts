@@ -1,0 +1,13 @@
+import { $toast } from '@/utils/globalMethods'
+import { REFUND_FAILED } from '../orders/orderState'
+import type { RefundStep } from './api'
+
+export const NO_ID = '退款id为空'
+
+/** Says why a page has no refund to show for the id in its query. */
+export const tellNoRefund = (id?: string) => $toast(id ? '此订单无法退款' : NO_ID)
+
+export const shownStep = ({ title, content, operateTime: time }: RefundStep) =>
+  title === REFUND_FAILED
+    ? { title: '退款中', text: '支付渠道退款中，请耐心等待1至7个工作日', time }
+    : { title, text: content, time }
