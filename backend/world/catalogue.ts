@@ -23,7 +23,7 @@ const usualTerms: Record<number, (product: Product) => Terms> = {
     purchaseQuantiyAtMost: 10,
     returnSet: 1,
     returnDays: 0,
-    packageContent: '包含：成人门票一张。\n不含：园内交通、餐饮和个人消费。',
+    packageContent: '包含：门票一张。\n不含：园内交通、餐饮和个人消费。',
     useRule: '在入口出示订单二维码即可入园，无需换票。\n所选日期当天有效，限入园一次。',
     trafficInfo: wayTo(product),
     preferlInfo: '身高1.2米以下的儿童、70周岁以上的老人免票。\n全日制学生凭学生证在窗口购半价票。',

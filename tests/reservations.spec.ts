@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test'
+import { planIdOf } from '../backend/world/reservationPlans'
+import { scenicNamed } from '../backend/world/scenic'
+import { contactCalls } from '../src/subjects/contacts/api'
+import { appointList, sessionList } from '../src/subjects/reservations/api'
+import { allowPosition, expect, openLink, screen, test } from './journey'
+
+/** Has three travellers. */
+const MEMBER = '13800000002'
+const OTHER = '13900000002'
+
+const button = (page: Page, name: string) => screen(page).getByRole('button', { name, exact: true })
+const dialog = (page: Page, name: string) => page.getByRole('dialog', { name })
+const answer = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const session = (page: Page, hours: string) =>
+  screen(page).getByRole('listitem').filter({ hasText: hours })
+const pickDay = (page: Page, name: string) => screen(page).getByRole('tab', { name }).click()
+
+const openSpot = (page: Page, name: string) =>
+  openLink(page, `/pages/scenicPKG/detail/main?id=${scenicNamed(name).id}`)
+const openPlan = (page: Page, name: string) =>
+  openLink(page, `/pages/appointmentPKG/scenicDetails/main?reservationId=${planIdOf(name)}`)
+
+async function beginBooking(page: Page, hours: string, booker: string) {
+  await pickDay(page, '明天')
+  await session(page, hours).getByRole('button', { name: '可预约' }).click()
+  await button(page, booker).click()
+}
+
+test.beforeEach(async ({ page, sample }) => {
+  await allowPosition(page)
+  await sample.logIn(MEMBER)
+})
+
+test("a visitor books tomorrow's session for two, has its code, and cancels it", async ({
+  page,
+  sample,
+}) => {
+  const [booker, , third] = await sample.ask(contactCalls.list, undefined, MEMBER)
+  await openSpot(page, '鲸歌崖')
+  await expect(dialog(page, '温馨提示')).toContainText('潮汐表')
+  await answer(page, '我知道了')
+
+  await beginBooking(page, '09:00 - 11:00', booker.name)
+  await button(page, '是').click()
+  await button(page, '提交预约信息').click()
+  await expect(page.getByText('请选择同行人')).toBeVisible()
+  await screen(page).getByLabel('同行人').getByRole('button', { name: '新增/编辑' }).click()
+  await expect(page.getByRole('checkbox', { name: booker.name })).toBeDisabled()
+  await page.getByRole('checkbox', { name: third.name }).check()
+  await button(page, '确定').click()
+  await button(page, '提交预约信息').click()
+  await dialog(page, '预约成功').getByRole('button', { name: '查看预约' }).click()
+
+  await answer(page, '我知道了')
+  await expect(screen(page).getByRole('img', { name: '二维码' })).toBeVisible()
+  await expect(screen(page).getByText(/核销码：ostrel-r\w+/)).toBeVisible()
+  await expect(screen(page)).toContainText(`同行人姓名：${third.name}`)
+
+  await button(page, '返回').click()
+  await session(page, '09:00 - 11:00').getByRole('button', { name: '已预约' }).click()
+  await answer(page, '我知道了')
+  await button(page, '取消预约').click()
+  await answer(page, '确定')
+  await expect(session(page, '09:00 - 11:00').getByRole('button')).toHaveText('可预约')
+})
+
+test('who loses the last place is told so, and has no record', async ({
+  page,
+  sample,
+  otherPhone,
+}) => {
+  const rival = { name: '顾南枝', cardId: '990101199202020026', phone: OTHER, defaultSelection: 0 }
+  await sample.ask(contactCalls.create, rival, OTHER)
+  const other = await otherPhone(OTHER)
+  const [booker] = await sample.ask(contactCalls.list, undefined, MEMBER)
+  for (const [phone, { name }] of [
+    [page, booker],
+    [other, rival],
+  ] as const) {
+    await openPlan(phone, '渔歌戏台')
+    await beginBooking(phone, '13:00 - 15:00', name)
+  }
+
+  await button(page, '提交预约信息').click()
+  await expect(dialog(page, '预约成功')).toBeVisible()
+  await button(other, '提交预约信息').click()
+  await expect(dialog(other, '预约未成功')).toContainText('该场次已约满')
+  await dialog(other, '预约未成功').getByRole('button', { name: '返回' }).click()
+  await expect(session(other, '13:00 - 15:00').getByRole('button')).toHaveText('已约满')
+  expect(await sample.ask(appointList, { pageNo: 1, pageSize: 10, openId: '' }, OTHER)).toEqual([])
+})
+
+test('a spot that wants a reservation first leads through it to its own tickets', async ({
+  page,
+  sample,
+}) => {
+  const [booker] = await sample.ask(contactCalls.list, undefined, MEMBER)
+  await openSpot(page, '墨溪古镇')
+  await pickDay(page, '明天')
+  await session(page, '11:00 - 13:00').getByRole('button', { name: '购票' }).click()
+  await answer(page, '立即预约')
+  await button(page, booker.name).click()
+  await button(page, '提交预约信息').click()
+  await button(page, '立即购票').click()
+
+  const tickets = screen(page).getByRole('list', { name: '门票' }).getByRole('listitem')
+  await expect(tickets).toHaveCount(5)
+  await button(page, '展开更多门票').click()
+  await expect(tickets).toHaveCount(6)
+  const entry = tickets.filter({ hasText: '墨溪古镇门票' })
+  await entry.getByRole('button', { name: '可退票' }).click()
+  await expect(dialog(page, '退款规则')).toContainText('游玩日当日可退')
+  await dialog(page, '退款规则').getByRole('button', { name: '关闭' }).click()
+  await entry.getByRole('button', { name: '购 买' }).click()
+  await expect(page).toHaveURL(/shopDetail/)
+  await expect(screen(page).getByRole('heading', { name: '墨溪古镇门票' }).first()).toBeVisible()
+})
+
+test('the sessions of a slow day never stand under the next', async ({ page }) => {
+  await openPlan(page, '渔歌戏台')
+  await expect(session(page, '15:00 - 17:00')).toBeVisible()
+  let release = () => {}
+  const held = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await page.route(`**${sessionList.path}`, (route) => held.then(() => route.continue()), {
+    times: 1,
+  })
+  await pickDay(page, '明天')
+  await expect(session(page, '15:00 - 17:00')).toBeHidden()
+  await screen(page).getByRole('tab').last().click()
+  await expect(session(page, '15:00 - 17:00')).toContainText('可预约')
+
+  const late = page.waitForEvent('requestfinished', (sent) => sent.url().endsWith(sessionList.path))
+  release()
+  await late
+  await expect(session(page, '15:00 - 17:00')).toContainText('可预约')
+})
+
+test('the list of spots is searched by name in all cities', async ({ page }) => {
+  await openLink(page, '/pages/appointmentPKG/appointment/main')
+  await answer(page, '取消')
+  await button(page, '云岫市').click()
+  await expect(button(page, '鲸歌崖')).toBeHidden()
+  await page.getByPlaceholder('搜索景区名称').fill('候鸟博物馆')
+  await button(page, '候鸟博物馆').click()
+  await expect(screen(page).getByRole('heading', { name: '景区预约' })).toBeVisible()
+})
