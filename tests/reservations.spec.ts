@@ -38,7 +38,7 @@ test("a visitor books tomorrow's session for two, has its code, and cancels it",
 }) => {
   const [booker, , third] = await sample.ask(contactCalls.list, undefined, MEMBER)
   await openSpot(page, '鲸歌崖')
-  await expect(dialog(page, '温馨提示')).toContainText('潮汐表')
+  await expect(page.getByRole('dialog')).toContainText('潮汐表')
   await answer(page, '我知道了')
 
   await beginBooking(page, '09:00 - 11:00', booker.name)
