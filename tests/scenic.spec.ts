@@ -34,7 +34,12 @@ const sounding = (page: Page) =>
         .map(({ src }) => src.split('/').pop()),
     )
 
-test.beforeEach(({ page }) => allowPosition(page))
+test.beforeEach(async ({ page, sample }) => {
+  // The cliff takes reservations: it would ask for a login, and show its tips.
+  await sample.logIn('13900000021')
+  await page.addInitScript((id) => localStorage.setItem('appointment-tips-scenicId', id), cliff.id)
+  await allowPosition(page)
+})
 
 test('a spot of the feed opens a mini-site, which one back leaves', async ({ page }) => {
   await openLink(page, '/pages/index/main')
@@ -68,8 +73,7 @@ test('a spot of the feed opens a mini-site, which one back leaves', async ({ pag
   await expect(page).toHaveURL(HOME)
 })
 
-test('a search finds a spot, which is liked and collected', async ({ page, sample }) => {
-  await sample.logIn('13900000021')
+test('a search finds a spot, which is liked and collected', async ({ page }) => {
   await openLink(page, '/pages/indexPKG/globalSearch/search?searchKey=鲸歌崖')
   await screen(page).getByRole('tab', { name: '景点' }).click()
   await screen(page).getByRole('article').filter({ hasText: cliff.name }).click()
