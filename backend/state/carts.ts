@@ -35,3 +35,28 @@ export function putInCart(user: User, { productId, skuId, quantity }: Omit<CartL
   if (line) line.quantity = total
   else cart.unshift({ id: newId(), ...item, quantity })
 }
+
+export function takeFromCart(user: User, isGone: (line: CartLine) => boolean) {
+  carts().set(
+    user.id,
+    cartOf(user).filter((line) => !isGone(line)),
+  )
+}
+
+/** A line that becomes the SKU of another one joins it. */
+export function changeCartLine(
+  user: User,
+  change: { id: string; skuId?: string; quantity: number },
+) {
+  const line = cartOf(user).find(({ id }) => id === change.id)
+  if (!line) throw new Refusal('30005', '该商品已不在购物车中')
+  const { productId } = line
+  const { quantity, skuId = '' } = change
+  if (skuId !== line.skuId) {
+    putInCart(user, { productId, skuId, quantity })
+    return takeFromCart(user, (one) => one === line)
+  }
+  if (!Number.isInteger(quantity) || quantity < 1) throw new Refusal('30005', '购买数量有误')
+  if (quantity > stockOf(line)) throw new Refusal('30002', '商品库存不足')
+  line.quantity = quantity
+}

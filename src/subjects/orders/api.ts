@@ -233,6 +233,17 @@ export const orderProgress = reading<OrderKey, OrderProgress>(
   '/order/query/queryAsynOrder',
 )
 
+export const paidOrder = reading<OrderKey, OrderRecord>(
+  'KVT_API',
+  '/order/query/queryOrderForPaySuccess',
+)
+
+/** The way of a parcel, the latest step first. */
+export const parcelSteps = reading<
+  { numberCode: string; phone?: string },
+  { status?: string; time?: string }[]
+>('KVT_API', '/fundamental/express/queryExpress')
+
 export const payForOrder = changing<OrderKey, { weChatAdvancedOrderRespVO?: PayInstruction }>(
   'KVT_API',
   '/order/order/payForOrder',

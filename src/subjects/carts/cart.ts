@@ -1,0 +1,127 @@
+import { computed, proxyRefs, reactive, ref } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { pageUrl } from '@/platform/query'
+import { storage } from '@/platform/storage'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { errorCodeOf } from '@/utils/failure'
+import { $jumpMp, $toast } from '@/utils/globalMethods'
+import { LOGIN_EXPIRED, tellSilentFailure } from '@/utils/http'
+import { useLoad } from '@/utils/load'
+import { open } from '@/utils/open'
+import {
+  type CartLine,
+  cartGroups,
+  deleteCartLines,
+  deleteCartProduct,
+  lineStatus,
+  updateCartLine,
+} from './api'
+import { totalOf } from './lines'
+
+const LOGGED_OUT = [...LOGIN_EXPIRED, '00005']
+
+/** The visitor's cart with its ticks, which every load takes away. */
+export function useCart() {
+  const ticked = reactive(new Set<string>())
+  const isEdit = ref(false)
+  const showNoLogin = ref(false)
+  /** Changes of quantity go one after the other, so that the last one stands. */
+  let updates: Promise<unknown> = Promise.resolve()
+
+  async function load() {
+    await updates
+    try {
+      const groups = (await ask(cartGroups, {}, { quiet: true })) ?? []
+      showNoLogin.value = false
+      return reactive(groups)
+    } catch (failure) {
+      if (LOGGED_OUT.includes(errorCodeOf(failure) ?? '')) showNoLogin.value = true
+      throw failure
+    }
+  }
+  const content = useLoad(load, { refreshOnReturn: true, shown: () => ticked.clear() })
+
+  const groups = computed(() => content.data?.filter((group) => group.productList.length) ?? [])
+  const lines = computed(() => groups.value.flatMap((group) => group.productList))
+  /** What cannot be bought can still be deleted. */
+  const counted = (some: CartLine[]) =>
+    some.filter(({ status }) => isEdit.value || status === lineStatus.valid)
+  const selectList = computed(() => counted(lines.value).filter(({ id }) => ticked.has(id)))
+  const totalPrice = computed(() => totalOf(selectList.value))
+
+  const canTick = (some: CartLine[]) => counted(some).length > 0
+  const isTicked = (some: CartLine[]) =>
+    canTick(some) && counted(some).every(({ id }) => ticked.has(id))
+
+  function toggle(some: CartLine[]) {
+    const change = isTicked(some) ? 'delete' : 'add'
+    for (const { id } of some) ticked[change](id)
+  }
+
+  function toggleEdit() {
+    if (isEdit.value) ticked.clear()
+    isEdit.value = !isEdit.value
+  }
+
+  function setQuantity(line: CartLine, quantity: number) {
+    if (quantity === line.quantity) return
+    line.quantity = quantity
+    const { id, productId, skuId } = line
+    updates = updates
+      .then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
+      .catch(tellSilentFailure)
+  }
+
+  const remove = useAction(
+    async (line: CartLine) => {
+      const { id, productId } = line
+      const hasTwin = lines.value.some((other) => other.productId === productId && other.id !== id)
+      await (hasTwin ? ask(deleteCartLines, [line]) : ask(deleteCartProduct, { productId }))
+      for (const group of groups.value)
+        group.productList = group.productList.filter((other) => other.id !== id)
+    },
+    { confirm: { title: '确认删除', content: '您确定要删除当前商品吗?' } },
+  )
+
+  const removeSelected = useAction(
+    async () => {
+      const question = `您确定要删除选中的${selectList.value.length}种商品吗?`
+      if (!(await showModal({ title: '确认删除', content: question }))) return
+      await ask(deleteCartLines, selectList.value)
+      await content.reload()
+    },
+    { check: () => !selectList.value.length && '请选择要删除的商品' },
+  )
+
+  function checkOut() {
+    if (!selectList.value.length) return $toast('请选择需要结算的商品')
+    const entries = selectList.value.map(({ productId, skuId, quantity }) => ({
+      productId,
+      skuId,
+      quantity,
+    }))
+    const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: JSON.stringify(entries) })
+    return storage.get('openid') ? open(url) : $jumpMp(url)
+  }
+
+  return proxyRefs({
+    content,
+    groups,
+    lines,
+    showNoLogin,
+    isEdit,
+    selectList,
+    totalPrice,
+    canTick,
+    isTicked,
+    toggle,
+    toggleEdit,
+    setQuantity,
+    remove,
+    removeSelected,
+    checkOut,
+  })
+}
+
+export type Cart = ReturnType<typeof useCart>

@@ -1,0 +1,105 @@
+import { computed, proxyRefs, reactive, shallowRef } from 'vue'
+import type { PageQuery } from '@/platform/page'
+import type { AddressRecord } from '@/subjects/contacts/api'
+import { couponsForShops } from '@/subjects/coupons/api'
+import { useCouponChoice } from '@/subjects/coupons/choice'
+import type { OrderForm } from '@/subjects/orders/api'
+import { usePlacing } from '@/subjects/orders/placing'
+import { addDays, dayOf } from '@/subjects/orders/validity'
+import { usePayRows } from '@/subjects/payment/payRows'
+import { ask } from '@/utils/ask'
+import { useLoad } from '@/utils/load'
+import { cartGroups } from './api'
+import { entriesIn, totalOf, withQuantities } from './lines'
+
+/** The order of the cart lines that a checkout's query names. */
+export function useCartOrder(query: PageQuery) {
+  const productList = entriesIn(query.productList)
+  const today = dayOf()
+  const address = shallowRef<AddressRecord>()
+  /** By shop, and apart from the groups, which each return to the page replaces. */
+  const remarks = reactive<Record<string, string>>({})
+
+  const shops = useLoad(
+    async () => {
+      if (!productList.length) return null
+      const found = await ask(cartGroups, { productList }, { quiet: true })
+      return found?.length ? withQuantities(found, productList) : null
+    },
+    { refreshOnReturn: true },
+  )
+  const lines = computed(() =>
+    (shops.data ?? []).flatMap((shop) => shop.productList.map((line) => ({ ...line, shop }))),
+  )
+  const total = computed(() => totalOf(lines.value))
+  const pay = usePayRows({ products: () => lines.value, total: () => total.value })
+
+  const subMchItems = () =>
+    lines.value.map(({ shop, productId, currentPrice, quantity }) => ({
+      price: totalOf(shop.productList),
+      subMchId: shop.subMchId,
+      productId,
+      currentPrice,
+      merchantType: 7,
+      quantity,
+    }))
+  const coupons = useCouponChoice(
+    couponsForShops,
+    () => (pay.isOnline && lines.value.length ? { subMchItems: subMchItems() } : undefined),
+    { picksBest: (): boolean => !submit.busy, watch: () => pay.chosen.name },
+  )
+  const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
+
+  function form(): OrderForm {
+    const { name = '', phone = '', areaName = '', areaCode = '' } = address.value ?? {}
+    return {
+      ...FORM_WITHOUT_PRODUCT,
+      ...pay.fields,
+      shareOpenId: query.shareOpenId,
+      shareId: query.shareUserId,
+      purchaserName: name,
+      purchaserPhone: phone,
+      receiptInfo: { areaName, areaCode, address: address.value?.address ?? '' },
+      useStartTime: `${today} 00:00:00`,
+      useEndTime: `${addDays(today, 1)} 00:00:00`,
+      useTime: today,
+      receiveIdList: coupons.receiveIdList,
+      cartList: lines.value.map(
+        ({ merchantId, productId, businessTypeId, skuId, quantity, shop }) => ({
+          saleMerchantId: merchantId,
+          productId,
+          businessTypeId,
+          skuId,
+          quantity,
+          remark: remarks[shop.subMchId] ?? '',
+        }),
+      ),
+    }
+  }
+  const submit = usePlacing(form, {
+    check: () => !address.value?.name && '请填写预订人信息',
+    from: 'cartPay',
+  })
+
+  return proxyRefs({ shops, address, remarks, total, discountTotal, pay, coupons, submit })
+}
+
+/** The service wants these fields also where each line carries its own. */
+const FORM_WITHOUT_PRODUCT = {
+  productId: '',
+  saleMerchantId: '',
+  businessTypeId: '',
+  skuId: null,
+  quantity: 1,
+  orderPersonList: [],
+  remark: '',
+  periodId: '',
+  periodStartTime: '',
+  periodEndTime: '',
+  fromArea: '',
+  fromAreaName: '',
+  purchaserCardNo: '',
+  couponId: null,
+  usePointFlag: false,
+  usePoint: 0,
+}

@@ -1,0 +1,34 @@
+import { parseJson } from '@/platform/query'
+import type { CartEntry, CartGroup, CartLine } from './api'
+
+/** In fen. */
+export const totalOf = (lines: readonly CartLine[]) =>
+  lines.reduce((sum, { currentPrice, quantity }) => sum + currentPrice * quantity, 0)
+
+export function maxQuantity(line: Pick<CartLine, 'remainStock' | 'purchaseQuantiyAtMost'>) {
+  const bounds = [line.remainStock, line.purchaseQuantiyAtMost].map(Number).filter((n) => n > 0)
+  return bounds.length ? Math.min(...bounds) : 999
+}
+
+/** The entries that a link names. */
+export function entriesIn(text?: string): CartEntry[] {
+  const entries = parseJson<(CartEntry | null)[]>(text)
+  return Array.isArray(entries) ? entries.flatMap((entry) => (entry?.productId ? entry : [])) : []
+}
+
+function quantityOf(line: CartLine, entries: CartEntry[]) {
+  const entry = entries.find(({ skuId, productId }) =>
+    skuId ? String(skuId) === String(line.skuId) : String(productId) === String(line.productId),
+  )
+  return Math.max(Math.trunc(Number(entry?.quantity)) || 1, 1)
+}
+
+/** The service's groups, with the quantities that are to be bought. */
+export const withQuantities = (groups: CartGroup[], entries: CartEntry[]): CartGroup[] =>
+  groups.map((group) => ({
+    ...group,
+    productList: group.productList.map((line) => ({
+      ...line,
+      quantity: quantityOf(line, entries),
+    })),
+  }))

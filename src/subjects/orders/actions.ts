@@ -1,0 +1,130 @@
+import { proxyRefs, ref, shallowRef } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { isOfType } from '@/subjects/products/sale'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { $toast } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
+import {
+  cancelOrder,
+  cancelRefundApply,
+  confirmReceipt,
+  type OrderRecord,
+  siblingOrders,
+} from './api'
+import { OrderStatus } from './orderDicts'
+import type { ActionName } from './orderList'
+import { usePayOpenOrder } from './placing'
+
+const agrees = (content: string) => showModal({ title: '提示', content })
+
+const cancelQuestion = (order: OrderRecord) =>
+  isOfType(order, 'hotel') ? '取消订单后将无法入住，请确认是否取消' : '您确定要取消当前选中订单吗？'
+
+function refundQuestion(order: OrderRecord) {
+  if (order.returnSet !== 2 || !isOfType(order, 'ticket')) return '是否确认退款'
+  return order.status === OrderStatus.expired
+    ? '该门票已过期，退款是需要景区审核，是否确定退款？'
+    : '退款后需要等待景区确定，是否确定退款？'
+}
+
+const byShop = (orders: OrderRecord[]) =>
+  [...new Set(orders.map((order) => order.saleSubMerchantId))].map((subMchId) => {
+    const productList = orders.filter((order) => order.saleSubMerchantId === subMchId)
+    return { subMchId, subMchName: productList[0].saleSubMerchantName, productList }
+  })
+
+/** The actions that only lead to another page. */
+const links = {
+  use: ({ orderId }: OrderRecord) => open('/pages/myPKG/order/detail', { orderId }),
+  rate: ({ orderId }: OrderRecord) => open('/pages/myPKG/order/order-rate', { orderId }),
+  track: ({ logisticsNum, receiptInfo, purchaserPhone }: OrderRecord) =>
+    open('/pages/myPKG/order/logistics', {
+      id: logisticsNum,
+      typename: receiptInfo?.logisticsCompany,
+      phone: purchaserPhone,
+    }),
+  redeem: ({ boxProductInfo: prize, orderId }: OrderRecord) =>
+    open('/pages/shopPKG/shopDetail/main', {
+      businessTypeId: prize?.businessTypeId,
+      mchId: prize?.mchId,
+      id: prize?.productId,
+      boxOrderId: orderId,
+    }),
+  async refund(order: OrderRecord) {
+    if (await agrees(refundQuestion(order)))
+      await open('/pages/myPKG/order/refund', { id: order.orderId })
+  },
+}
+
+type Joint = 'pay' | 'cancel'
+
+/** What a visitor can do with an order, one thing at a time; `reload` follows each change. */
+export function useOrderActions(reload: () => unknown) {
+  const payOpenOrder = usePayOpenOrder()
+  /** Orders that are paid or cancelled together, for the visitor to see first. */
+  const siblings = shallowRef<{
+    type: Joint
+    order: OrderRecord
+    pList: ReturnType<typeof byShop>
+  }>()
+  const showsSiblings = ref(false)
+
+  const running = shallowRef<{ orderId: string; name: ActionName }>()
+  const run = useAction(
+    async (order: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
+      running.value = { orderId: order.orderId, name }
+      await work()
+    },
+  )
+  const isBusy = ({ orderId }: OrderRecord, name?: ActionName) =>
+    run.busy && running.value?.orderId === orderId && (!name || running.value.name === name)
+
+  async function change(call: typeof cancelOrder, { orderId }: OrderRecord) {
+    await ask(call, { orderId })
+    showsSiblings.value = false
+    $toast('操作成功')
+    await reload()
+  }
+
+  async function complete(type: Joint, order: OrderRecord) {
+    if (type === 'cancel') return change(cancelOrder, order)
+    await payOpenOrder(order.orderId)
+    showsSiblings.value = false
+  }
+
+  const joint = (type: Joint) => (order: OrderRecord) =>
+    run(order, type, async () => {
+      const together = order.parentId ? await ask(siblingOrders, { orderId: order.orderId }) : null
+      if (together && together.length > 1) {
+        siblings.value = { type, order, pList: byShop(together) }
+        showsSiblings.value = true
+      } else if (type === 'pay' || (await agrees(cancelQuestion(order))))
+        await complete(type, order)
+    })
+
+  const confirmed =
+    (name: ActionName, call: typeof cancelOrder, question: string) => async (order: OrderRecord) =>
+      (await agrees(question)) && run(order, name, () => change(call, order))
+
+  /** The answer to the list of siblings. */
+  function onSubmit() {
+    if (!siblings.value) return
+    const { type, order } = siblings.value
+    return run(order, type, () => complete(type, order))
+  }
+
+  return proxyRefs({
+    ...links,
+    pay: joint('pay'),
+    cancel: joint('cancel'),
+    cancelRefund: confirmed('cancelRefund', cancelRefundApply, '您确定要取消退款吗？'),
+    received: confirmed('received', confirmReceipt, '您是否要确认收货？'),
+    isBusy,
+    siblings,
+    showsSiblings,
+    onSubmit,
+  })
+}
+
+export type OrderActions = ReturnType<typeof useOrderActions>

@@ -1,0 +1,55 @@
+import type { Page } from '@playwright/test'
+import { expect, openLink, screen, test } from './journey'
+
+const BOOK = 'pages/myPKG/contacts/main'
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true })
+
+test('a traveller is read from a card, becomes the default and is deleted', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  await openLink(page, BOOK)
+  await button(page, '添加常用联系人').click()
+  await expect(page.getByText('点击此处，可以拍照识别证件')).toBeVisible()
+  await button(page, '拍照识别').click()
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '拍摄正面').click()
+  await (await chooser).setFiles({
+    name: 'card.png',
+    mimeType: 'image/png',
+    buffer: await page.screenshot(),
+  })
+  await expect(page.getByPlaceholder('请输入姓名')).toHaveValue('陆闻舟')
+  await button(page, '提交').click()
+
+  await page.getByLabel('手机号').fill('12800000000')
+  await button(page, '保存').click()
+  await expect(page.getByText('手机格式不正确')).toBeVisible()
+  await page.getByLabel('手机号').fill('13900000000')
+  await page.getByRole('switch').click()
+  await button(page, '保存').click()
+  await expect(screen(page).getByRole('listitem').first()).toContainText(/陆闻舟\s*默认/)
+
+  await button(page, /陆闻舟/).click()
+  await button(page, '删除').click()
+  await button(page, '确定').click()
+  await expect(screen(page).getByRole('listitem')).toHaveCount(3)
+})
+
+test('an address needs its region', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, `${BOOK}?tab=1`)
+  await button(page, '添加收货地址').click()
+  await page.getByLabel('收货人').fill('陆闻舟')
+  await page.getByLabel('手机号').fill('13900000000')
+  await page.getByLabel('详细地址').fill('观澜路1号')
+  await button(page, '保存').click()
+  await expect(page.getByText('请选择所在地区')).toBeVisible()
+  await page.getByPlaceholder('请选择').click()
+  await button(page, '确认').click()
+  await expect(page.getByText('请选择所在地区')).toBeHidden()
+  await button(page, '保存').click()
+  await expect(screen(page).getByRole('listitem')).toContainText('Orvane省澜川市望海区')
+})
