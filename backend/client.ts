@@ -9,7 +9,7 @@ export function requestFor<Body>(endpoint: Endpoint<Body, unknown>, body: Body, 
   const path = endpoint.path.replace(/:(\w+)/g, (_, name) => String(fields[name]))
   const url = PREFIX + folders[service] + path
   const headers: Record<string, string> = token ? { authorization: token } : {}
-  if (method === 'GET') return { url: `${url}?${stringifyQuery(fields)}`, method, headers }
+  if (endpoint.inQuery) return { url: `${url}?${stringifyQuery(fields)}`, method, headers }
   headers['content-type'] = 'application/json'
   return { url, method, headers, body: JSON.stringify(body ?? {}) }
 }

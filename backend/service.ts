@@ -64,7 +64,7 @@ async function readBody({ req }: Context) {
   const type = req.header('content-type') ?? ''
   if (type.startsWith('multipart/')) return req.formData()
   const body = type.includes('json') ? await req.json() : req.query()
-  return Array.isArray(body) ? body : { ...body, ...req.param() }
+  return Array.isArray(body) ? body : { ...req.query(), ...body, ...req.param() }
 }
 
 const SUCCESS = { errorCode: '00000', message: '' }

@@ -14,7 +14,7 @@ import {
 } from '../../src/subjects/collections/api'
 import { answer, type Call, paged, Refusal } from '../service'
 import { countOf, countVisit, hasMarked, markedBy, setMark } from '../state/collections'
-import { entryOf } from '../world'
+import { entryNow } from '../state/posts'
 
 const toggle =
   (mark: 'like' | 'collect') =>
@@ -26,7 +26,7 @@ const toggle =
 
 const stateOf = ({ sourceId }: CollectionItem, { user }: Call) => ({
   liked: hasMarked(user, 'like', sourceId) ? 1 : 0,
-  thumbsUpNum: (entryOf(sourceId)?.thumbsUpNum ?? 0) + countOf('like', sourceId),
+  thumbsUpNum: (entryNow(sourceId)?.thumbsUpNum ?? 0) + countOf('like', sourceId),
 })
 
 const collectedOf = (call: Call, type: number) =>
@@ -51,7 +51,7 @@ export default [
   answer(favouritePage, (query, call) =>
     paged(
       collectedOf(call, query.type)
-        .flatMap(({ sourceId }) => entryOf(sourceId) ?? [])
+        .flatMap(({ sourceId }) => entryNow(sourceId) ?? [])
         .map(({ id, name, cover, intro }) => ({
           id,
           title: name,

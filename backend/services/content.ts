@@ -6,12 +6,12 @@ import {
   contentCalls,
   type DetailRequest,
   labelList,
-  newsList,
   type ScenicRecord,
   scenicList,
 } from '../../src/subjects/content/api'
 import type { Endpoint, Paged } from '../../src/utils/endpoint'
 import { answer, type Call } from '../service'
+import { isPublic, shortVideos } from '../state/posts'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
@@ -52,7 +52,6 @@ const venueOptions: SelectOptions<(typeof world.mall)[number]> = {
 }
 
 const scenics = listOf(world.scenic, scenicOptions)
-const headlines = listOf(world.news, { usual: newest })
 
 const media = listOf(world.media, {
   sorts: byDate,
@@ -102,9 +101,10 @@ export default [
   ),
   answerAll(contentCalls.delicious, listOf(world.delicious, { sorts: nearOrBest })),
   answerAll(contentCalls.local, listOf(world.local, { sorts: nearOrBest })),
-  answerAll(contentCalls.news, headlines),
-  answerAll(contentCalls.video, listOf(world.video, { sorts: byDate })),
-  answerAll(contentCalls.ugcvideo, listOf(world.ugcvideo)),
+  answerAll(
+    contentCalls.ugcvideo,
+    listOf(() => shortVideos().filter(isPublic)),
+  ),
   answerAll(contentCalls.media, {
     areas: media.areas,
     page: (query, call) => retold(media.page(query, call), (one) => withHost(one, call)),
@@ -113,13 +113,6 @@ export default [
       return one && withHost(one, call)
     },
   }),
-  answerAll(
-    contentCalls.strategy,
-    listOf(world.strategy, {
-      sorts: nearOrBest,
-      keep: (guide, { scenicIds }) => fitsAny(scenicIds, guide.scenicId),
-    }),
-  ),
   answerAll(
     contentCalls.tour,
     listOf(world.tour, {
@@ -164,7 +157,6 @@ export default [
   answer(appScenicCalls.areas, scenics.areas),
   answer(appScenicCalls.all, scenics.all),
 
-  answer(newsList, headlines.all),
   answer(labelList, ({ labelIds, type = '' }) =>
     allLabels().filter((label) =>
       labelIds?.length ? labelIds.includes(label.id) : label.type === (labelTypes[type] ?? type),

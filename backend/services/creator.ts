@@ -1,5 +1,6 @@
 import { changeCreatorAccount, creatorAccount, followCounts } from '../../src/subjects/creator/api'
 import { answer, Refusal } from '../service'
+import { followCountsOf } from '../state/follows'
 
 /** What a creator may change of the account. */
 const EDITABLE = ['nickname', 'headImg', 'fullName', 'introduction', 'labelList'] as const
@@ -7,7 +8,7 @@ const EDITABLE = ['nickname', 'headImg', 'fullName', 'introduction', 'labelList'
 /** The visitor's creator account. */
 export default [
   answer(creatorAccount, (_, call) => call.login().creator),
-  answer(followCounts, (_, call) => call.login().follows),
+  answer(followCounts, (_, call) => followCountsOf(call.login())),
   answer(changeCreatorAccount, (body, call) => {
     const user = call.login()
     const account = user.creator

@@ -137,10 +137,11 @@ export function select<T extends Entry, Query extends ContentRequest = ContentRe
 
 /** A list service over some rows; the counts and flags are those of now and of the user. */
 export function listOf<T extends Entry, Query extends ContentRequest = ContentRequest>(
-  rows: readonly T[],
+  source: readonly T[] | (() => readonly T[]),
   options: SelectOptions<T, Query> = {},
 ) {
-  const find = (query: Query) => select(rows, query, options)
+  const rows = () => (typeof source === 'function' ? source() : source)
+  const find = (query: Query) => select(rows(), query, options)
   return {
     all: (query: Query, { user }: Call) => find(query).map((row) => personal(row, user)),
     page(query: Query, { user }: Call) {
@@ -149,7 +150,7 @@ export function listOf<T extends Entry, Query extends ContentRequest = ContentRe
     },
     /** One record, with its story as rich text. */
     detail({ id }: DetailRequest, { user }: Call) {
-      const row = rows.find((one) => one.id === String(id))
+      const row = rows().find((one) => one.id === String(id))
       return row && { ...personal(row, user), description: storyOf(row) }
     },
     /** The areas in which the query finds anything. */

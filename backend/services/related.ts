@@ -1,6 +1,7 @@
 import { linksOf } from '../../src/subjects/related/api'
 import { answer } from '../service'
-import { entryOf, world } from '../world'
+import { entryNow } from '../state/posts'
+import { world } from '../world'
 import { articles } from '../world/articles'
 import type { Entry, Kind } from '../world/entry'
 import { metresBetween } from './lists'
@@ -18,7 +19,7 @@ const nearest = (rows: Entry[], place: Entry, count: number) =>
 export default [
   answer(linksOf, ({ dataId }) => {
     const isArticle = articles.some(({ id, type }) => id === dataId && type !== 'article')
-    const place = isArticle ? world.scenic[0] : entryOf(dataId)
+    const place = isArticle ? world.scenic[0] : entryNow(dataId)
     if (!place || UNLINKED.includes(place.kind)) return null
     return {
       productList: nearest(world.goods, place, 3),

@@ -5,36 +5,38 @@ import {
   searchPageConfigs,
 } from '../../src/subjects/search/api'
 import { answer, paged } from '../service'
+import { publicGuides } from '../state/posts'
 import { world } from '../world'
 import type { Entry } from '../world/entry'
 import { searchPagesOf } from '../world/searchPages'
 import { orders, select } from './lists'
 
 /** What can be found, and the subtypes by which the tabs of the search tell it apart. */
-const searched = [
-  ...world.scenic.map((spot) => ({
-    ...spot,
-    src_type: 'scenic' as const,
-    subTypes: [spot.typeId],
-    tagList: spot.areaTag,
-    openingTime: spot.openTimeText,
-  })),
-  ...world.hotel.map((hotel) => ({
-    ...hotel,
-    src_type: 'hotel' as const,
-    subTypes: ['4'],
-    subType: hotel.dataSource,
-  })),
-  ...world.strategy.map((guide) => ({ ...guide, src_type: 'strategy' as const, subTypes: [] })),
-  ...world.goods.map((product) => ({
-    ...product,
-    src_type: 'product' as const,
-    subTypes: [String(product.businessTypeId)],
-    tagList: product.labels,
-    price: product.currentPrice,
-  })),
-  ...world.store.map((shop) => ({ ...shop, src_type: 'merchant' as const, subTypes: [] })),
-].map((one) => ({ ...one, coverUrl: one.cover }))
+const searched = () =>
+  [
+    ...world.scenic.map((spot) => ({
+      ...spot,
+      src_type: 'scenic' as const,
+      subTypes: [spot.typeId],
+      tagList: spot.areaTag,
+      openingTime: spot.openTimeText,
+    })),
+    ...world.hotel.map((hotel) => ({
+      ...hotel,
+      src_type: 'hotel' as const,
+      subTypes: ['4'],
+      subType: hotel.dataSource,
+    })),
+    ...publicGuides().map((guide) => ({ ...guide, src_type: 'strategy' as const, subTypes: [] })),
+    ...world.goods.map((product) => ({
+      ...product,
+      src_type: 'product' as const,
+      subTypes: [String(product.businessTypeId)],
+      tagList: product.labels,
+      price: product.currentPrice,
+    })),
+    ...world.store.map((shop) => ({ ...shop, src_type: 'merchant' as const, subTypes: [] })),
+  ].map((one) => ({ ...one, coverUrl: one.cover }))
 
 export default [
   answer(searchPageConfigs, ({ type }) => searchPagesOf(type ?? undefined)),
@@ -42,7 +44,7 @@ export default [
     const subTypes = subTypeList.map(String)
     const closeness = ({ name }: Entry) =>
       name === query.key ? 0 : name.includes(query.key) ? 1 : 2
-    const found = select(searched, query, {
+    const found = select(searched(), query, {
       usual: (a, b) => closeness(a) - closeness(b) || orders.best(a, b),
       keep: (one) =>
         (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&

@@ -1,7 +1,16 @@
+import { pageUrl } from '../../src/platform/query'
 import type { Jump } from '../../src/subjects/targets/api'
 import { scenicNamed } from './scenic'
 
 const cliff = scenicNamed('鲸歌崖')
+
+import { labelsOf } from './labels'
+
+const guideClass = (name: string) =>
+  pageUrl('/pages/indexPKG/strategyList/main', {
+    id: labelsOf('strategy', [name])[0].id,
+    name: `${name}攻略`,
+  })
 
 /** Pages of the app that configured items open. */
 const pages = {
@@ -57,6 +66,9 @@ const pages = {
   娱乐: '/pages/playToolsPKG/ylcs/main',
   旅行社: '/pages/playToolsPKG/lxs/main',
   我的拼团: '/pages/myPKG/order/group',
+  亲子攻略: guideClass('亲子'),
+  摄影攻略: guideClass('摄影'),
+  文旅头条: '/pages/playToolsPKG/dynamic/main',
 }
 export type AppPage = keyof typeof pages
 

@@ -1,8 +1,9 @@
 import type { BannerQuery, BannerRecord } from '../../src/subjects/banners/api'
 import { type Entry, inDays, kinds, viewOf } from './entry'
+import { guides } from './guides'
 import { poster } from './layouts/widgets'
 import { products } from './products'
-import { type Scenic, scenics } from './scenic'
+import { type Scenic, scenicNamed, scenics } from './scenic'
 
 /** A banner that leads to an entry. */
 export const bannerTo = ({ kind, id, name }: Entry, filePath: string): BannerRecord => ({
@@ -25,6 +26,15 @@ const soldAt = ({ areaCode }: Scenic, category: string) =>
 
 /** The banners of each place, by its code. */
 export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> = {
+  // The list of all guides.
+  '27': () =>
+    guides
+      .filter(({ labels }) => labels.some(({ name }) => name === '日出'))
+      .map((guide) => {
+        const view = viewOf(scenicNamed(guide.locationName), guide.id, { wide: true })
+        const words = { title: `${guide.locationName}的清晨`, info: guide.name }
+        return bannerTo(guide, poster(view, 351, 140, words))
+      }),
   // A spot's detail page: the next famous spot.
   '66': ofSpot((spot) => {
     const next = famous[(famous.indexOf(spot) + 1) % famous.length]

@@ -1,7 +1,10 @@
-import { table } from './entry'
+import { type Row, table, viewOf } from './entry'
+import { image } from './images'
 import { resourceLabels } from './labels'
 import { personNamed } from './people'
 import { entryAt } from './scenic'
+import { storyOf } from './stories'
+import { topicsOf } from './topics'
 
 const rows = table(
   ['name', 'labels', 'author', 'spot', 'intro'],
@@ -46,18 +49,77 @@ const rows = table(
 `,
 )
 
-/** Travel guides, each written by somebody about a spot. */
-export const guides = rows.map((row) => {
-  const [data, rnd] = entryAt('strategy', row)
-  const author = personNamed(row.author)
+interface Author {
+  id: string
+  name: string
+  avatar: string
+}
+
+function guideOf(row: Row<'name' | 'labels' | 'spot' | 'intro'>, author: Author, index: number) {
+  const [data, rnd, spot] = entryAt('strategy', row)
+  const [second, third, inText] = [1, 2, 3].map((number) => viewOf(spot, `${data.id}-${number}`))
+  const img = [data.cover, second, third]
+  const { name, address, latitude, longitude } = spot
+  const marker = { name, address, latitude, longitude, x: 60, y: 240 }
   return {
     ...data,
     indexImg: data.cover,
+    img,
+    imgTab: img.map((url) => ({ url, point: JSON.stringify(url === second ? {} : marker) })),
+    detailProfile: storyOf({ ...data, pictures: ['', inText] }),
+    sections: [{ name: `怎么去${name}`, content: `<p>${address}</p>`, imgUrl: second }],
+    locationName: name,
     labelResourceVos: resourceLabels(data.labels),
+    topicLabel: topicsOf(data, index),
     createUser: author.id,
     publisherId: author.id,
     publishName: author.name,
     publishImg: author.avatar,
     browseNum: data.thumbsUpNum * rnd.whole(6, 20),
   }
-})
+}
+
+/** Travel guides, each written by somebody about a spot. */
+export const guides = rows.map((row, index) => guideOf(row, personNamed(row.author), index))
+
+const creatorRows = table(
+  ['name', 'labels', 'spot', 'audit', 'intro'],
+  `
+# 云岫市
+松风寺后山，有一条没人走的小路 | 徒步 慢旅行 | 松风寺 | approved | 从斋堂后门出去，沿着水声走二十分钟，会遇到一块正好能躺下的石头。带一壶茶，下午就过去了。
+# 雁回市
+古驿道上走一天，寄三张明信片 | 徒步 | 古驿道 | approved | 十里一座驿站，每到一座写一张。走到邮局的时候，想说的话刚好写完。
+# 星浦市
+银沙湾的日落，比预报晚了四分钟 | 摄影 海岛 | 银沙湾 | pending | 多出来的四分钟里，整片沙滩都没有人说话。
+# 棠湖市
+棠湖的雾，拍糊了也好看 | 摄影 | 棠湖 | rejected | 清晨六点的湖面什么也看不清，我按了四十次快门。
+# 桂渡市
+金桂山下的民宿，报我名字打折 | 民宿 | 金桂山 | stopped | 推开窗就是桂花。想订房的朋友加我好友，报名字打八折。
+`,
+)
+
+const unpublished = { thumbsUpNum: 0, collectionNum: 0 }
+const audits: Record<string, object> = {
+  pending: { ...unpublished, auditStatus: 1 },
+  rejected: { ...unpublished, auditStatus: 3, auditOpinion: '封面不够清晰，请更换后重新提交' },
+  // By the machine, before an operator has seen it.
+  stopped: {
+    ...unpublished,
+    auditStatus: 1,
+    sysAuditStatus: 2,
+    auditId: '1',
+    machineAudit: {
+      forbidReason: '内容含有广告推广信息',
+      forbidDetail: [{ content_detail: '想订房的朋友加我好友，报名字打八折。' }],
+    },
+  },
+}
+
+/** The user of 13800000001. */
+const creator = { id: '913800000001', name: '山野拾光', avatar: image('/public/avatar.png') }
+
+/** What that user has written: something in each audit state. */
+export const creatorGuides = creatorRows.map((row) => ({
+  ...guideOf(row, creator, 1),
+  ...audits[row.audit],
+}))

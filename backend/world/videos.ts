@@ -3,6 +3,7 @@ import { image, panorama } from './images'
 import { placeLabels, resourceLabels } from './labels'
 import { personNamed } from './people'
 import { entryAt } from './scenic'
+import { topicsOf } from './topics'
 
 const officialRows = table(
   ['name', 'spot', 'labels', 'intro'],
@@ -105,7 +106,7 @@ const shortRows = table(
 )
 
 /** Short videos of the visitors. */
-export const shortVideos = shortRows.map((row) => {
+export const shortVideos = shortRows.map((row, index) => {
   const [data, rnd] = entryAt('ugcvideo', row, { tall: true })
   const author = personNamed(row.author)
   return {
@@ -117,6 +118,7 @@ export const shortVideos = shortRows.map((row) => {
     publisherId: author.id,
     publishName: author.name,
     publishImg: author.avatar,
+    topicLabel: topicsOf(data, index),
     duration: rnd.whole(9, 58),
   }
 })

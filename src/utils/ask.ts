@@ -42,12 +42,12 @@ export async function ask<Body, Data>(
   ...[body, { quiet, ...more } = {}]: Arguments<NoInfer<Body>>
 ): Promise<Data | null> {
   const [path, rest] = fill(endpoint.path, body)
-  const address = processEnv[endpoint.service] + path
+  const query = endpoint.inQuery && stringifyQuery({ ...(rest as object) })
+  const address = processEnv[endpoint.service] + (query ? `${path}?${query}` : path)
   const options = { custom: { hideToast: quiet }, ...more, reads: endpoint.reads }
-  const query = endpoint.method === 'GET' && stringifyQuery({ ...(rest as object) })
   const reply = await (endpoint.method === 'GET'
-    ? $http.get<Data>(query ? `${address}?${query}` : address, options)
-    : $http.post<Data>(address, rest, options))
+    ? $http.get<Data>(address, options)
+    : $http.post<Data>(address, endpoint.inQuery ? {} : rest, options))
   if (endpoint.reply === 'bare') return reply as Data
   if (!succeeded(reply)) throw reply
   return endpoint.reply === 'fields' ? (reply as Data) : (reply.data ?? null)

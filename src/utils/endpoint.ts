@@ -16,8 +16,9 @@ export type Service =
   | 'UPLOAD'
 
 export interface EndpointOptions {
-  /** With "GET" the body travels as the query of the address. */
   method?: 'GET' | 'POST'
+  /** The body travels as the query of the address, as it does with "GET". */
+  inQuery?: boolean
   /**
    * What the declared reply is: the envelope's `data`; all its fields but code and message, where
    * some stand beside `data`; or a reply that has no envelope.
@@ -43,8 +44,8 @@ const declare =
   <Body = void, Data = void>(
     service: Service,
     path: string,
-    { method = 'POST', reply = 'data' }: EndpointOptions = {},
-  ): Endpoint<Body, Data> => ({ service, path, reads, method, reply })
+    { method = 'POST', inQuery = method === 'GET', reply = 'data' }: EndpointOptions = {},
+  ): Endpoint<Body, Data> => ({ service, path, reads, method, inQuery, reply })
 
 /** Declares a call that only reads. */
 export const reading = declare(true)

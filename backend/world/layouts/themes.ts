@@ -96,6 +96,12 @@ export const themes: {
     scene: ['route', 'theme-guides', { wide: true }],
     line: '别人走过的弯路，你不用再走',
     body: () => [
+      searches(['9cdb9a', '4dae74'], {
+        攻略: 'notebook-fill',
+        亲子攻略: 'baby-fill',
+        摄影攻略: 'camera-fill',
+        文旅头条: 'newspaper-fill',
+      }),
       content(all('strategy', PROVINCE_CODE, { lineType: 'waterfall', filters: ['area', 'type'] })),
     ],
   },

@@ -8,7 +8,9 @@ import {
   type Service,
 } from '../../utils/endpoint'
 import type { HotelSearchRequest } from '../hotels/api'
+import type { NewsDetail } from '../news/api'
 import type { ProductRecord } from '../products/api'
+import type { OfficialVideo } from '../videos/api'
 
 /** Content types of the content-list widget. */
 export type ContentType =
@@ -333,6 +335,7 @@ export interface ContentFilter {
   descs?: Texts
   /** Each service has its own codes. */
   sortType?: Choice
+  orderBy?: string
   orderByItems?: readonly { column: string; asc: boolean }[]
 
   /** The visitor, for whom likes are marked. */
@@ -360,6 +363,10 @@ export interface ContentFilter {
   resourceType?: string
   resourceTypes?: readonly (string | number)[]
   publishSource?: number
+  /** "YYYY-MM-DD". */
+  publishDate?: string | null
+  /** The user's own posts in this audit state. */
+  appAuditStatus?: number
   queryDataType?: number | null
   beginDate?: string
   endDate?: string
@@ -403,8 +410,8 @@ export const contentCalls = {
   course: detailed<CourseRecord>('/app-course'),
   delicious: detailed<FoodRecord>('/delicious-food'),
   local: detailed<ActivityRecord>('/activity'),
-  news: detailed<NewsRecord>('/dynamics'),
-  video: detailed<VideoRecord>('/biz-video'),
+  news: detailed<NewsRecord, NewsDetail>('/dynamics'),
+  video: detailed<VideoRecord, OfficialVideo>('/biz-video'),
   ugcvideo: detailed<VideoRecord>('/shortVideo'),
   media: detailed<VideoRecord>('/stream-media'),
   strategy: detailed<StrategyRecord>('/strategy'),

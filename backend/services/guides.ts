@@ -1,0 +1,84 @@
+import { auditStateOf, ugcAuditStatus } from '../../src/subjects/audit/api'
+import { contentCalls } from '../../src/subjects/content/api'
+import {
+  deleteGuide,
+  guideAudits,
+  guideDetail,
+  guideList,
+  guidesOfClass,
+  guidesOfTheme,
+  MOST_LIKED,
+} from '../../src/subjects/guides/api'
+import { answer, type Call, paged, Refusal } from '../service'
+import { personal } from '../state/collections'
+import { commentCount } from '../state/comments'
+import { isFollowing } from '../state/follows'
+import { type Guide, guides, isOwner, postFor, publicGuides } from '../state/posts'
+import { entryOf } from '../world'
+import { resourceLabels } from '../world/labels'
+import { topics } from '../world/topics'
+import { listOf, orders } from './lists'
+import { CHANNEL } from './posts'
+
+const mostLiked = (a: Guide, b: Guide) => b.thumbsUpNum - a.thumbsUpNum
+
+const published = listOf(publicGuides, {
+  sorts: { 1: orders.best, 2: orders.near },
+  asked: ({ orderBy }) => (orderBy === MOST_LIKED ? mostLiked : undefined),
+  keep: ({ scenicId = '' }, { scenicIds }) => !scenicIds?.length || scenicIds.includes(scenicId),
+})
+
+/** A user's own guides in one audit state, the last changed first. */
+function ownGuides(call: Call, auditStatus: number) {
+  const user = call.login()
+  return guides()
+    .filter((guide) => isOwner(user, guide) && ugcAuditStatus[auditStateOf(guide)] === auditStatus)
+    .sort((a, b) => b.updateTime.localeCompare(a.updateTime))
+}
+
+function ownGuide(id: string, call: Call) {
+  const user = call.login()
+  const guide = guides().find((one) => one.id === id && isOwner(user, one))
+  if (!guide) throw new Refusal('00001', '只能操作自己的作品')
+  return guide
+}
+
+export default [
+  answer(contentCalls.strategy.page, (query, call) =>
+    query.appAuditStatus
+      ? paged(ownGuides(call, query.appAuditStatus), query)
+      : published.page(query, call),
+  ),
+  answer(contentCalls.strategy.areas, published.areas),
+  answer(contentCalls.strategy.detail, published.detail),
+  answer(guideList, published.all),
+  // A class of the sample is a label, and a theme has the guides of its city.
+  answer(guidesOfClass, ({ classId, ...query }, call) =>
+    published.page({ ...query, labelIds: [classId] }, call),
+  ),
+  answer(guidesOfTheme, ({ routeId, ...query }, call) =>
+    published.page({ ...query, areaCode: entryOf(routeId)?.areaCode }, call),
+  ),
+
+  answer(guideDetail, ({ id }, { user }) => {
+    const guide = postFor(guides(), id, user)
+    if (!guide) return null
+    return {
+      ...personal(guide, user),
+      labelIds: guide.labels.map((label) => label.id),
+      labelResourceVos: resourceLabels(guide.labels),
+      topicLabelVo: topics.filter((topic) => guide.topicLabel.includes(topic.id)),
+      areaCodeList: [guide.areaCode],
+      channelIds: [CHANNEL],
+      subscribed: isFollowing(user, guide.publisherId),
+      commentNum: commentCount(guide.id),
+    }
+  }),
+  answer(guideAudits, ({ id }, call) => {
+    const guide = postFor(guides(), id, call.user)
+    return guide && isOwner(call.user, guide) ? [{ auditOpinion: guide.auditOpinion }] : []
+  }),
+  answer(deleteGuide, ({ id }, call) => {
+    guides().splice(guides().indexOf(ownGuide(id, call)), 1)
+  }),
+]

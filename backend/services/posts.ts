@@ -1,0 +1,64 @@
+import { machineAudit } from '../../src/subjects/audit/api'
+import {
+  authorSource,
+  cancelSubscribe,
+  type FollowRequest,
+  subscribe,
+} from '../../src/subjects/follows/api'
+import { labelTree, topicPosts, type UgcFeedItem } from '../../src/subjects/posts/api'
+import { answer, type Call, paged, Refusal } from '../service'
+import { personal } from '../state/collections'
+import { isFollowing, setFollow } from '../state/follows'
+import { isOwner, isPublic, type Post, posts } from '../state/posts'
+import type { User } from '../state/users'
+import { kinds } from '../world/entry'
+import { allLabels } from '../world/labels'
+import { orders } from './lists'
+
+/** The sample has one channel. */
+export const CHANNEL: string = import.meta.env.VITE_SOURCE
+
+/** A post as feeds tell it. */
+export function feedItemOf(post: Post, user: User | undefined): UgcFeedItem {
+  const { isLiked, thumbsUpNum } = personal(post, user)
+  return {
+    id: post.id,
+    src_type: kinds[post.kind].jump,
+    name: post.name,
+    coverUrl: post.indexImg,
+    avatar: post.publishImg,
+    publishName: post.publishName,
+    publisherId: post.publisherId,
+    create_user: post.createUser,
+    thumbs_up_num: thumbsUpNum,
+    isLiked,
+    subscribed: isFollowing(user, post.publisherId),
+    beConcernedChannelId: CHANNEL,
+  }
+}
+
+const following =
+  (isOn: boolean) =>
+  ({ subscribedUserId }: FollowRequest, call: Call) => {
+    const user = call.login()
+    if (!subscribedUserId || subscribedUserId === user.id)
+      throw new Refusal('00001', '不能关注该用户')
+    setFollow(user, subscribedUserId, isOn)
+  }
+
+export default [
+  answer(topicPosts, ({ labelId = '', ...page }, { user }) => {
+    const found = posts().filter((post) => isPublic(post) && post.topicLabel.includes(labelId))
+    return paged(found.sort(orders.newest), page).records.map((post) => feedItemOf(post, user))
+  }),
+  answer(labelTree, ({ labelIds = [] }) => [
+    { id: '0', name: '标签', children: allLabels().filter(({ id }) => labelIds.includes(id)) },
+  ]),
+  answer(authorSource, () => ({ channelId: CHANNEL })),
+  answer(subscribe, following(true)),
+  answer(cancelSubscribe, following(false)),
+  answer(machineAudit, ({ auditId }, call) => {
+    const user = call.login()
+    return posts().find((post) => post.auditId === auditId && isOwner(user, post))?.machineAudit
+  }),
+]

@@ -1,0 +1,64 @@
+import { proxyRefs, ref } from 'vue'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import type { AuditedItem } from '@/subjects/audit/audit'
+import { collectionType } from '@/subjects/collections/api'
+import { $detailWatchShare } from '@/subjects/collections/marks'
+import { authorSource } from '@/subjects/follows/api'
+import { guideAudits, guideDetail, type StrategyPost } from '@/subjects/guides/api'
+import { labelTree } from '@/subjects/posts/api'
+import { ask } from '@/utils/ask'
+import { unlessOff, useGone } from '@/utils/gone'
+import { useLoad } from '@/utils/load'
+
+const isOfThisChannel = ({ channelIds }: StrategyPost) =>
+  String(channelIds).match(/\w+/g)?.includes(processEnv.SOURCE)
+
+/** A guide, and what other services know of it. With `audited` it is opened for its audit result. */
+export function useGuide(id: string | undefined, audited?: (item: AuditedItem) => unknown) {
+  const store = useMainStore()
+  const gone = useGone('该攻略已停用')
+  const labels = ref<string[]>([])
+  const channelId = ref<string>()
+  const auditOpinion = ref<string>()
+  let isForeign = false
+
+  const guide = useLoad(
+    async () => {
+      const viewer = store.userInfo.id
+      const stored = await ask(guideDetail, { id, createUser: viewer, velmoUser: viewer })
+      const found = audited ? stored : unlessOff(stored)
+      isForeign = Boolean(found && !isOfThisChannel(found))
+      return isForeign ? null : found
+    },
+    {
+      shown(found) {
+        // The guide is read just as well without any of these.
+        Promise.allSettled([readLabels(found), audited && readAudit(found), readChannel(found)])
+        $detailWatchShare('watch', collectionType.strategy, found.id)
+      },
+      gone: () => (isForeign ? gone('该内容不属于这个渠道') : audited || gone()),
+    },
+  )
+
+  async function readLabels({ labelIds }: StrategyPost) {
+    const trees = labelIds?.length ? await ask(labelTree, { labelIds }) : null
+    labels.value = trees?.[0]?.children?.map(({ name }) => name) ?? []
+  }
+
+  async function readChannel({ id }: StrategyPost) {
+    channelId.value = (await ask(authorSource, { id, bizType: 'S' }))?.channelId
+  }
+
+  async function readAudit({ id }: StrategyPost) {
+    const audits = await ask(guideAudits, { id }).catch(() => null)
+    auditOpinion.value = audits?.[0]?.auditOpinion
+    showAudit()
+  }
+
+  const showAudit = () =>
+    guide.data &&
+    audited?.({ ...guide.data, auditOpinion: auditOpinion.value, itemType: 'ugc_strategy' })
+
+  return { guide, about: proxyRefs({ labels, channelId }), showAudit }
+}
