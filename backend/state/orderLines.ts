@@ -142,7 +142,7 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
       returnableEndTime: businessTypeId === 3 ? refundDeadline(product, today) : undefined,
       hotelRoomType: roomType[roomInfo?.houseType ?? ''],
       hotelLabel: roomInfo && amenitiesOf(roomInfo).join(' | '),
-      costDescription: product.packageContent,
+      costDescription: product.packageContent?.replace(/^包含：/, ''),
     },
   }
 }

@@ -12,8 +12,8 @@ import {
   type OrderRecord,
   siblingOrders,
 } from './api'
+import type { ActionName } from './buttons'
 import { OrderStatus } from './orderDicts'
-import type { ActionName } from './orderList'
 import { usePayOpenOrder } from './placing'
 
 const agrees = (content: string) => showModal({ title: '提示', content })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type Fact, presentFacts } from '@/utils/facts'
 import type { OrderRecord } from './api'
+import { orderActions } from './buttons'
 import {
   codeKind,
   fulfilled,
@@ -30,6 +31,7 @@ const read = (facts: Fact[]) =>
     .join(' ')
 
 const may = { validityStartTime: '2024-05-01', validityEndTime: '2024-06-30' }
+const parcel = orderWith({ businessTypeId: 5, status: 17, logisticsNum: '1' })
 const slot = { periodStartTime: '09:00', periodEndTime: '11:00' }
 
 test.each([
@@ -98,6 +100,17 @@ test('a mystery box shows its prize, until it is refunded', () => {
 
   const refunded = { ...box, status: 8 }
   expect([prizeFacts(refunded), fulfilled(refunded)]).toEqual([[], undefined])
+})
+
+test.each([
+  [{ businessTypeId: 5, status: 17, returnSet: 1, logisticsNum: '1' }, 'track refund received'],
+  [{ businessTypeId: 5, status: 17, returnSet: 1, logisticsNum: '1', oldOrder: true }, ''],
+  [{ status: 4 }, 'cancel pay'],
+  [{ status: 12, orderEvaluationState: 1 }, 'rate'],
+  [{ businessTypeId: 9, status: 22, subOrderDetail: parcel }, 'track received'],
+  [{ businessTypeId: 9, status: 6, subOrderDetail: parcel }, 'track cancelRefund'],
+])('the foot of an order %#', (fields, names) => {
+  expect(orderActions(withPrize(orderWith(fields))).join(' ')).toBe(names)
 })
 
 test.each([

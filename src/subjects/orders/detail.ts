@@ -20,11 +20,11 @@ export function fulfilled(order: OrderRecord) {
   return isBoxRefund(order) ? undefined : (order.subOrderDetail ?? undefined)
 }
 
-/** A mystery box shows the codes and the address of its prize. */
+/** A mystery box shows the codes, the address and the parcel of its prize. */
 export function withPrize(order: OrderRecord): OrderRecord {
   if (!isBox(order)) return order
-  const { orderTripList, ticketCode, receiptInfo } = order.subOrderDetail ?? {}
-  return { ...order, orderTripList, ticketCode, receiptInfo }
+  const { orderTripList, ticketCode, receiptInfo, logisticsNum } = order.subOrderDetail ?? {}
+  return { ...order, orderTripList, ticketCode, receiptInfo, logisticsNum }
 }
 
 /** "28分05秒" */

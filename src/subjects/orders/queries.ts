@@ -12,6 +12,7 @@ export const withOrderIn = (status: number, key = 'orderId'): Visit => ({
 
 export default {
   '/pages/myPKG/order/order-pay': { query: { id: '331431072', mchId: '63703' } },
+  '/pages/myPKG/order/detail': withOrderIn(OrderStatus.toCheck),
   '/pages/myPKG/order/order-rate': withOrderIn(OrderStatus.received),
   '/pages/myPKG/voucherDetail/main': { query: { smsQueryToken: 'k7mQ2xV9' }, user: null },
   '/pages/myPKG/order/logistics': { query: { id: 'YD1', typename: '云达快递' } },

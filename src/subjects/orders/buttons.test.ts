@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from './api'
-import { actionsOf } from './orderList'
+import { actionsOf } from './buttons'
 
 const shipped = { businessTypeId: 5, status: 17, returnSet: 1, logisticsNum: 'YD1' }
 const pastDeadline = { orderProductAttribute: { returnableEndTime: '2020-01-01 23:59:59' } }
