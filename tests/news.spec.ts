@@ -48,9 +48,9 @@ async function embed(page: Page, host: string, preview: string) {
   return { frame: page.frameLocator('iframe'), post }
 }
 
-test('a preview shows the last record that its editor posted', async ({ page, baseURL = '' }) => {
+test('a preview shows the last record that its editor posted', async ({ page, baseURL }) => {
   const preview = `${baseURL}/#/pages/indexPKG/strategyDetail/preview-main`
-  const { frame, post } = await embed(page, baseURL, preview)
+  const { frame, post } = await embed(page, String(baseURL), preview)
   await expect(frame.getByText('0/0')).toBeVisible()
   await post(JSON.stringify({ name: '初稿', publishName: '小编' }))
   await expect(frame.getByText('小编')).toBeVisible()

@@ -47,7 +47,7 @@ const rows = table(
 export const news = rows.map((row) => {
   const [data, rnd, spot] = entryAt('news', row)
   const template = Number(row.template)
-  const pictures = template === 6 ? 0 : template > 2 ? template - 1 : 1
+  const pictures = template === 6 ? 0 : Math.max(1, template - 2)
   return {
     ...data,
     title: data.name,
