@@ -37,7 +37,7 @@ test('a like given in a guide shows on its card, in a list that kept its place',
   await expect(page.getByRole('heading', { name })).toBeVisible()
   await button(page, '关注').click()
   await expect(page.getByText('关注成功')).toBeVisible()
-  for (const mark of ['点赞', '收藏']) {
+  for (const mark of [/^点赞/, /^收藏/]) {
     await button(page, mark).click()
     await expect(button(page, mark)).toHaveAttribute('aria-pressed', 'true')
   }
@@ -46,7 +46,7 @@ test('a like given in a guide shows on its card, in a list that kept its place',
   await expect.poll(() => card.boundingBox()).toEqual(place)
 
   await card.click()
-  await expect(button(page, '收藏')).toHaveAttribute('aria-pressed', 'true')
+  await expect(button(page, /^收藏/)).toHaveAttribute('aria-pressed', 'true')
   await button(page, '已关注').click()
   await expect(page.getByText('您确认取消关注吗？')).toBeVisible()
   await button(page, '确定').click()
@@ -115,7 +115,7 @@ test('an author reads how the review stands', async ({ page, sample }) => {
   await expect(button(page, '查看原因')).toHaveCount(0)
   await button(page, '我知道了').click()
   await expect(button(page, '删除')).toBeVisible()
-  await expect(button(page, /^(编辑|点赞)$/)).toHaveCount(0)
+  await expect(button(page, /^(编辑|点赞)/)).toHaveCount(0)
   await button(page, '审核意见').click()
   await button(page, '我知道了').click()
 
