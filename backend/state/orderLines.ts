@@ -58,15 +58,21 @@ function timeOf(product: ProductDetail, form: OrderForm) {
   return { day, sessionId }
 }
 
-/** Prices a line, at `specialPrice` where the order has earned one; refuses what is not on sale. */
+/** The product of an id; refuses what is not on sale, and goods that have nowhere to go. */
+export function orderable(productId: string, form: OrderForm) {
+  const product = productOf(productId)
+  checkOnSale(product)
+  if (product.businessTypeId === '5' && !form.receiptInfo?.address) refuse('请添加收货地址')
+  return product
+}
+
+/** Prices a line, at `specialPrice` where the order has earned one. */
 export function readLine(asked: OrderLine, form: OrderForm, specialPrice?: number): Line {
   const { productId, quantity, remark } = asked
-  const product = productOf(productId)
+  const product = orderable(productId, form)
   const { purchaseQuantiyAtLeast: least = 1, purchaseQuantiyAtMost: most = 999 } = product
-  checkOnSale(product)
   if (!Number.isInteger(quantity) || quantity < least) refuse('购买数量有误')
   if (quantity > most) refuse(`每单限购${most}份`)
-  if (product.businessTypeId === '5' && !form.receiptInfo?.address) refuse('请添加收货地址')
 
   const time = timeOf(product, form)
   const item = { productId, skuId: skuOf(product, asked.skuId)?.skuId, ...time }
@@ -81,6 +87,28 @@ function validityOf({ product, day }: Line, today: string): Span {
   return product.businessTypeId === '3' ? voucherValidity(product, day ?? today) : []
 }
 
+/** What every order begins with: its number, its amount and its buyer. */
+export const newOrder = (
+  businessTypeId: number,
+  amount: number,
+  form: OrderForm,
+  orderTime = stamp(),
+) => ({
+  orderId: dayOf(orderTime).replaceAll('-', '') + newId(),
+  status: OrderStatus.unpaid,
+  orderStatusName: status[OrderStatus.unpaid] ?? '',
+  businessTypeId,
+  businessType: businessTypeId,
+  businessTypeName: typeNames[businessTypeId],
+  currentPrice: amount,
+  discountPrice: 0,
+  paidPrice: amount,
+  orderTime,
+  subAppId: form.subAppId,
+  purchaserName: form.purchaserName,
+  purchaserPhone: form.purchaserPhone,
+})
+
 /** The unpaid order of a line. */
 export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): OrderRecord {
   const { product, day, amount } = line
@@ -92,12 +120,7 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
   const today = dayOf(orderTime)
   const [validityStartTime, validityEndTime = validityStartTime] = validityOf(line, today)
   return {
-    orderId: today.replaceAll('-', '') + newId(),
-    status: OrderStatus.unpaid,
-    orderStatusName: status[OrderStatus.unpaid] ?? '',
-    businessTypeId,
-    businessType: businessTypeId,
-    businessTypeName: typeNames[businessTypeId],
+    ...newOrder(businessTypeId, amount, form, orderTime),
     productId: product.id,
     productName: product.name,
     skuId: sku?.skuId,
@@ -110,16 +133,9 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
     belongSubMerchantId: product.subMchId,
     belongSubMerchantName: owner?.name,
     quantity: line.quantity,
-    currentPrice: amount,
-    discountPrice: 0,
-    paidPrice: amount,
     hotelSpecification: line.nights,
     useStartTime: day,
     useEndTime: line.nights ? dayOf(form.useEndTime) : undefined,
-    orderTime,
-    subAppId: form.subAppId,
-    purchaserName: form.purchaserName,
-    purchaserPhone: form.purchaserPhone,
     orderPersonList: form.orderPersonList?.map(({ name, cardNo, phone }) => ({
       name,
       cardNo,

@@ -1,11 +1,14 @@
+import { BOX_TYPE } from '../../src/subjects/boxes/api'
 import type { OrderForm, OrderLine, OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import { groupStatus } from '../../src/subjects/products/groups.api'
+import { fillWithBox } from './boxes'
 import { cartOf } from './carts'
 import { payFromFunds } from './funds'
 import { groupRecordOf, groupRecords } from './groups'
-import { type Line, readLine, recordOf, refuse } from './orderLines'
+import { type Line, orderable, readLine, recordOf, refuse } from './orderLines'
 import { amountOf, enter, markPaid, orderOf, type Purchase, setStatus } from './orders'
+import { packageOf } from './packages'
 import { isInFlashSale, memberRate, productOf } from './products'
 import { giveBackStock, takeStock } from './stock'
 import type { User } from './users'
@@ -27,7 +30,7 @@ function claimSpecialPrice({ user, undo }: Purchase, form: OrderForm) {
     const isPrize = box.boxProductInfo?.productId === form.productId && form.quantity === 1
     if (box.status !== OrderStatus.paid || !isPrize) refuse('该盲盒不能兑换')
     setStatus(box, OrderStatus.exchanged)
-    undo.push(() => setStatus(box, OrderStatus.paid))
+    undo.push(() => setStatus(Object.assign(box, { subOrderDetail: null }), OrderStatus.paid))
     return 0
   }
   if (!form.collageOrderId) return undefined
@@ -75,8 +78,29 @@ function spendPoints({ user: { member }, undo }: Purchase, points: number, line:
   return worth
 }
 
+function addLine({ orders, undo }: Purchase, line: Line, form: OrderForm) {
+  takeStock(line, line.quantity)
+  undo.push(() => giveBackStock(line, line.quantity))
+  orders.push(recordOf(line, form))
+}
+
+/** One order for each line of a package; together they cost what the package does. */
+function fillWithPackage(purchase: Purchase, form: OrderForm) {
+  const { id, name, currentPrice, productList } = packageOf(form.productId)
+  for (const { productId, skuId, quantity, currentPrice: amount } of productList) {
+    const product = orderable(productId, form)
+    const line = { product, productId, skuId, quantity, amount, unitPrice: amount / quantity }
+    addLine(purchase, { ...line, remark: form.remark }, form)
+  }
+  for (const order of purchase.orders)
+    Object.assign(order, { combineProdId: id, combineProdName: name })
+  takeOff(purchase.orders, amountOf(purchase) - currentPrice)
+}
+
 /** Fills a purchase with its orders at their prices, and takes what they need. */
 function fill(purchase: Purchase, form: OrderForm) {
+  if (form.businessTypeId === BOX_TYPE) return fillWithBox(purchase, form)
+  if (form.combineProd) return fillWithPackage(purchase, form)
   const specialPrice = claimSpecialPrice(purchase, form)
   const [first = form, ...others] = form.cartList ?? []
   if (specialPrice !== undefined && first.productId !== form.productId) refuse('商品有误')
@@ -87,11 +111,9 @@ function fill(purchase: Purchase, form: OrderForm) {
       readLine(one, form, one.markUpSubProduct ? addOnPrice(one, first) : undefined),
     ),
   ]
-  for (const line of lines) {
-    takeStock(line, line.quantity)
-    purchase.undo.push(() => giveBackStock(line, line.quantity))
-    purchase.orders.push(recordOf(line, form))
-  }
+  for (const line of lines) addLine(purchase, line, form)
+  if (form.boxOrderId)
+    orderOf(purchase.user, form.boxOrderId).order.subOrderDetail = purchase.orders[0]
 
   const [couponId] = form.receiveIdList ?? []
   const points = form.usePointFlag ? form.usePoint : 0
@@ -124,6 +146,7 @@ function removeFromCart({ user, orders }: Purchase) {
 }
 
 export const titleOf = ({ orders }: Purchase) =>
+  orders[0].combineProdName ??
   orders[0].productName + (orders.length > 1 ? ` 等${orders.length}件商品` : '')
 
 /** Places an order whole or not at all. The balance or a family card pays it at once. */
