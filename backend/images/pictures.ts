@@ -272,6 +272,9 @@ export const pictures: Record<string, Draw> = {
   '/shop/icon/store-logo.png': square('storefront-fill', '#ffc98f', '#ff8f5a'),
   '/shop/icon/share.png': plain('share-fat', INK),
   '/shop/icon/share2.png': plain('share-fat', WHITE),
+  '/shop/icon/re0.png': () => plate(20, 18, '#e8452c', '#c92a2a', 0),
+  '/shop/icon/re1.png': () => plate(20, 18, '#ee7420', '#d4550f', 0),
+  '/shop/icon/re2.png': () => plate(20, 18, '#dc9a1c', '#b9770a', 0),
   '/shop/icon/arrow.png': plain('caret-right', WHITE),
   '/shop/icon/banner.png': () => drawScene('shop', 'entry', 'wide', 'day'),
   '/shop/poster-bg-qnd.png': () =>

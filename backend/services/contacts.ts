@@ -1,4 +1,4 @@
-import { type AreaNode, areaTree } from '../../src/subjects/cities/api'
+import { areaTree } from '../../src/subjects/cities/api'
 import {
   type AddressRecord,
   addressCalls,
@@ -8,7 +8,8 @@ import {
 } from '../../src/subjects/contacts/api'
 import { answer, type Call, Refusal } from '../service'
 import { newId, state } from '../state/sample'
-import { cities, PROVINCE_CODE, PROVINCE_NAME } from '../world/cities'
+import { country } from '../world/areas'
+import { PROVINCE_NAME } from '../world/cities'
 
 /** Each user's records of one kind. At most one is the default, and it comes first. */
 function book<T extends { defaultSelection: number }>(key: keyof T, ofGoldMember: T[]) {
@@ -69,30 +70,6 @@ const addresses = book<AddressRecord>('id', [
     defaultSelection: 1,
   },
 ])
-
-const area = (code: string, name: string, child?: AreaNode[]): AreaNode => ({
-  data: { code: code.padEnd(12, '0'), name },
-  child,
-})
-
-const country = [
-  area(
-    PROVINCE_CODE,
-    PROVINCE_NAME,
-    cities.map(({ areaCode, name, districts }) =>
-      area(
-        areaCode,
-        name,
-        districts.map((district, index) => area(`${areaCode.slice(0, 4)}0${index + 1}`, district)),
-      ),
-    ),
-  ),
-  area('91', '北麓省', [
-    area('9101', '朔风市', [area('910101', '长亭区')]),
-    area('9102', '白桦市'),
-  ]),
-  area('92', '南浔省', [area('9201', '荔湾市', [area('920101', '蕉雨区')])]),
-]
 
 export default [
   answer(contactCalls.list, (_, call) => contacts.list(call)),

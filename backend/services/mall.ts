@@ -1,6 +1,13 @@
-import { contentCalls, productList } from '../../src/subjects/content/api'
+import { type ContentRequest, contentCalls, productList } from '../../src/subjects/content/api'
+import {
+  hotProducts,
+  pointShopLabels,
+  pointShopProducts,
+  scenicShopProducts,
+  searchStores,
+} from '../../src/subjects/mall/api'
 import { productSale } from '../../src/subjects/products/api'
-import { answer } from '../service'
+import { answer, paged } from '../service'
 import { world } from '../world'
 import { catalogue } from '../world/catalogue'
 import { type Product, products } from '../world/products'
@@ -9,9 +16,31 @@ import { listOf, type Order, orders, retold } from './lists'
 const price: Order<Product> = (a, b) => a.currentPrice - b.currentPrice
 const sales: Order<Product> = (a, b) => a.sales - b.sales
 
+/** Each rises; a group buy or a flash sale counts with the price that its card shows. */
+const columns: Record<string, Order<Product>> = {
+  purchased_number: sales,
+  current_price: (a, b) => shownPrice(a) - shownPrice(b),
+  recommend: (a, b) => a.heat - b.heat,
+  id: (a, b) => a.id.localeCompare(b.id),
+}
+const shownPrice = (one: Product) =>
+  one.collageActivityPrice ?? one.seckillPrice ?? one.currentPrice
+
+const orderOf = ({ orderByItems }: ContentRequest): Order<Product> | undefined =>
+  orderByItems?.length
+    ? (a, b) =>
+        orderByItems.reduce(
+          (told, { column, asc }) => told || (columns[column]?.(a, b) ?? 0) * (asc ? 1 : -1),
+          0,
+        )
+    : undefined
+
 const goods = listOf(products, {
-  keep: (product, { subMchId, scenicId, businessTypeId }) =>
-    (!subMchId || product.subMchId === subMchId) &&
+  asked: orderOf,
+  keep: (product, { subMchId, onlyNeedSelfProduct, frontCategoryId, scenicId, businessTypeId }) =>
+    (!subMchId ||
+      (onlyNeedSelfProduct === 0 ? product.saleSubMchId : product.subMchId) === subMchId) &&
+    (!frontCategoryId || product.labels.some(({ id }) => id === frontCategoryId)) &&
     (!scenicId || product.srcId === scenicId) &&
     (!businessTypeId || product.businessTypeId === Number(businessTypeId)),
   sorts: {
@@ -27,6 +56,14 @@ const shops = listOf(world.store)
 const showcaseOf = (subMchId: string) =>
   products.filter((one) => one.subMchId === subMchId).slice(0, 3)
 
+const pointShelves = ['特产好物', '门票', '美食券', '住宿']
+  .map((name, index) => ({
+    id: String(5201 + index),
+    name,
+    rows: products.filter((one) => one.pointCost && one.category === name),
+  }))
+  .filter(({ rows }) => rows.length)
+
 /** Products and shops as the main app service lists them. */
 export default [
   answer(contentCalls.goods.page, (query, call) =>
@@ -36,6 +73,30 @@ export default [
       returnSet: catalogue.get(one.id)?.returnSet,
     })),
   ),
+  answer(scenicShopProducts, goods.page),
+  answer(hotProducts, (_, call) =>
+    goods.page({ sortType: 3 }, call).records.map((one) => ({ ...one, score: one.sales })),
+  ),
+  // A store is found by its name, and by what it sells.
+  answer(searchStores, ({ name, ...page }) => {
+    const found = world.store.filter((shop) =>
+      [shop, ...products.filter((one) => one.subMchId === shop.id)].some((one) =>
+        one.name.includes(name),
+      ),
+    )
+    return retold(paged(found, page), ({ subMchId, name: subMchName, logo }) => ({
+      subMchId,
+      subMchName,
+      logo,
+      productInfos: showcaseOf(subMchId).map((one) => ({ name: one.name, indexImg: one.cover })),
+    }))
+  }),
+  answer(pointShopLabels, () => pointShelves.map(({ id, name }) => ({ id, name }))),
+  answer(pointShopProducts, ({ labelId, pageNo }) => {
+    const rows = pointShelves.find(({ id }) => id === labelId)?.rows ?? []
+    const { records: list, total } = paged(rows, { pageNo, pageSize: 6 })
+    return { list, total }
+  }),
   answer(productList, goods.all),
   answer(productSale, ({ id }) => {
     const found = products.find((one) => one.id === id)

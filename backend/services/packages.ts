@@ -1,4 +1,4 @@
-import { packageDetail, packagePage } from '../../src/subjects/packages/api'
+import { packageDetail, packagePage } from '../../src/subjects/productGroups/api'
 import { answer, paged } from '../service'
 import { packageOf } from '../state/packages'
 import { packages } from '../world/packages'

@@ -1,4 +1,4 @@
-import type { PackageLine, ProductGroupRecord } from '../../src/subjects/packages/api'
+import type { PackageLine, ProductGroupRecord } from '../../src/subjects/productGroups/api'
 import { Refusal } from '../service'
 import { packages } from '../world/packages'
 import { productOf } from './products'

@@ -69,6 +69,11 @@ const pages = {
   亲子攻略: guideClass('亲子'),
   摄影攻略: guideClass('摄影'),
   文旅头条: '/pages/playToolsPKG/dynamic/main',
+  全部分类: '/pages/shopPKG/shopMenu/main?pageType=shop&indexA=0',
+  门票商城: '/pages/shopPKG/mp/main',
+  热销好物: '/pages/shopPKG/hotGoods/main',
+  超值套餐: '/pages/shopPKG/productGroup/main',
+  商户入驻: '/pages/shopPKG/shopSettled/main',
 }
 export type AppPage = keyof typeof pages
 

@@ -35,6 +35,9 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
         const words = { title: `${guide.locationName}的清晨`, info: guide.name }
         return bannerTo(guide, poster(view, 351, 140, words))
       }),
+  // A store.
+  '06': ({ merchantId }) =>
+    products.filter((one) => one.subMchId === merchantId).map((one) => bannerTo(one, one.banner)),
   // A spot's detail page: the next famous spot.
   '66': ofSpot((spot) => {
     const next = famous[(famous.indexOf(spot) + 1) % famous.length]

@@ -25,6 +25,10 @@ export const categories: CategoryNode[] = rows.map(({ title, icon, colors, label
     id: String(5101 + index),
     title,
     logo: image(`/menu/${icon}.svg?color=${color}&to=${to}`),
-    children: labelsOf('goods', words(labels)).map(({ id, name }) => ({ id, title: name })),
+    children: labelsOf('goods', words(labels)).map(({ id, name }) => ({
+      id,
+      title: name,
+      hot: name === '海味' ? '热' : '',
+    })),
   }
 })

@@ -108,3 +108,17 @@ test('a list in a popup grows as that is scrolled, whatever its page does', asyn
   await settled()
   expect(rows.list).toEqual([{ id: 1 }, { id: 2 }])
 })
+
+test('a service that sizes its pages itself is asked until all rows have come', async () => {
+  const { result: rows, page } = setUp(() =>
+    usePagedList(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 2 }), {
+      sizedByService: true,
+    }),
+  )
+  for (let turn = 0; turn < 3; turn++) {
+    await settled()
+    page.emit('reachBottom')
+  }
+  await settled()
+  expect(rows.list).toEqual([{ id: 1 }, { id: 2 }])
+})

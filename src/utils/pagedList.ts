@@ -9,6 +9,8 @@ import { type Occasions, useOccasions } from './load'
 
 interface Options<T> extends Occasions {
   pageSize?: number
+  /** The service takes no size, so only the rows tell how far the list has come. */
+  sizedByService?: boolean
   /** What tells one row from another; rows that moved between two pages show once. */
   key?: (row: T) => unknown
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
@@ -36,6 +38,7 @@ export function usePagedList<T>(
   load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
   {
     pageSize = 10,
+    sizedByService,
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
     isShown = () => true,
@@ -78,7 +81,8 @@ export function usePagedList<T>(
       ]
       total.value = reply?.total ?? list.value.length
       pageNo = number + pages - 1
-      ended = isWhole || records.length === 0 || pageNo * pageSize >= total.value
+      const reached = sizedByService ? list.value.length : pageNo * pageSize
+      ended = isWhole || records.length === 0 || reached >= total.value
       // The list end compares what is shown with the total.
       if (ended) total.value = list.value.length
       failed.value = false

@@ -3,7 +3,7 @@ import { inDays, picture, table } from '../entry'
 import { hotels } from '../hotels'
 import { world } from '../index'
 import { best, LAST, of, opening, tile } from './picks'
-import { menu, shelves } from './themes'
+import { menu, searches, shelves } from './themes'
 import {
   all,
   card,
@@ -160,6 +160,14 @@ export function homeOf(city: SampleCity, page: CityPage): Widget[] {
   ]
 }
 
+const mallEntries = searches(['8be0ec', '39b4cf'], {
+  全部分类: 'squares-four-fill',
+  门票商城: 'ticket-fill',
+  热销好物: 'fire-fill',
+  超值套餐: 'package-fill',
+  商户入驻: 'storefront-fill',
+})
+
 export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number): Widget[] {
   const goods = of(world.goods, city)
   const sent = goods.filter(({ businessTypeId }) => businessTypeId === 5)
@@ -179,6 +187,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
       170,
     ),
     icons(shelves.map((one) => ({ ...one, jump: toPage(one.id, one.name) }))),
+    mallEntries,
     ...(first
       ? [
           spacedTitle('限时抢购', '抢到算谁的'),

@@ -19,7 +19,7 @@ import {
 } from './widgets'
 
 /** A row of ways into the search and map pages, each with its icon. */
-const searches = (colors: [string, string], entries: Partial<Record<AppPage, string>>) =>
+export const searches = (colors: [string, string], entries: Partial<Record<AppPage, string>>) =>
   icons(
     Object.entries(entries).map(([name, icon]) => ({
       name,

@@ -1,7 +1,7 @@
 import { storage } from '@/platform/storage'
 import { platform } from '@/platform/system'
 import { useMainStore } from '@/store/main'
-import { pxtorpx } from '@/utils/filters'
+import { px2vw, pxtorpx } from '@/utils/filters'
 
 const stored = (key: string) => {
   const height = storage.get(key)
@@ -29,3 +29,6 @@ export function barHeights() {
   storage.set('titleBarHeight', title)
   return { total, status, title }
 }
+
+/** The style of a page whose sticky parts stop below its own bar. */
+export const underBar = () => ({ '--sticky-top': px2vw(barHeights().total, true) })

@@ -18,6 +18,7 @@ export interface BannerQuery {
   pageSize?: number
   status?: 1
   scenicId?: string
+  merchantId?: string
   areaCode?: string
 }
 

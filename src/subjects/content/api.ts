@@ -296,6 +296,8 @@ export interface ContentFilter {
   subMchIds?: Texts
   /** The products of one merchant. */
   subMchId?: string
+  /** 0: also those that it resells. */
+  onlyNeedSelfProduct?: 0 | 1
   productStatus?: number
   /** The records come in the order of their ids. */
   orderIds?: boolean
@@ -306,6 +308,8 @@ export interface ContentFilter {
   labelIds?: Texts
   labelList?: Texts
   backCategoryIdList?: Texts
+  frontCategoryId?: string
+  scenicShopCategoryId?: string
 
   areaCode?: string | null
   placeCode?: string | null

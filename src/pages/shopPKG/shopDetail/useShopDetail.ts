@@ -8,13 +8,9 @@ import { productDetailAt } from '@/subjects/products/links'
 import { skuOf } from '@/subjects/products/skus'
 import { productEvaluations } from '@/subjects/ratings/api'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, refusalOf } from '@/utils/failure'
-import { useGone } from '@/utils/gone'
 import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
-
-/** The `source` of a link that shows a product without anything of the visitor's. */
-const PREVIEW = '-2'
+import { PREVIEW, useOffer } from './useOffer'
 
 /** The product of a page with all that belongs to it. Each open page has its own. */
 export function useShopDetail() {
@@ -25,25 +21,12 @@ export function useShopDetail() {
   const skuId = ref<string>()
   const quantity = ref(1)
 
-  const tellGone = useGone('商品不存在或已下架', { title: '温馨提示' })
-  let refusal: string | undefined
-  const detail = useLoad(
-    () =>
-      ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, { quiet: true }).catch(
-        (failure) => {
-          if (!errorCodeOf(failure)) throw failure
-          refusal = refusalOf(failure)
-          return null
-        },
-      ),
-    {
-      refreshOnReturn: true,
-      gone: () => tellGone(refusal),
-      shown(product) {
-        quantity.value = product.purchaseQuantiyAtLeast || 1
-        if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
-        seller.reload()
-      },
+  const detail = useOffer(
+    (options) => ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, options),
+    (product) => {
+      quantity.value = product.purchaseQuantiyAtLeast || 1
+      if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
+      seller.reload()
     },
   )
 

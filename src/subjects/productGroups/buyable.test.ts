@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isBuyable } from './packages'
+import { isBuyable } from './buyable'
 
 const NOW = new Date(2030, 4, 1, 12).getTime()
 

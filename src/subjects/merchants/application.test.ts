@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import type { SettleInApplication } from './api'
+import {
+  assembled,
+  blankApplication,
+  objectionTo,
+  type Photos,
+  photoKinds,
+  photoNames,
+  reopened,
+} from './application'
+
+const formWith = (fields: Partial<SettleInApplication> = {}) => ({
+  ...blankApplication(),
+  industryType: ['图书报刊'],
+  industryTypeString: '图书报刊',
+  ...fields,
+})
+const sent = (...urls: string[]) => ({
+  urls,
+  entries: urls.map(() => ({ status: 'success' as const })),
+})
+const stuck = (status: 'uploading' | 'failed') => ({ urls: [], entries: [{ status }] })
+const photosWith = (more: Partial<Photos> = {}) =>
+  ({
+    ...Object.fromEntries(
+      photoNames.map((name) => [name, photoKinds[name].required ? sent(name) : sent()]),
+    ),
+    ...more,
+  }) as Photos
+
+test.each<[string | false, Partial<SettleInApplication>, Partial<Photos>]>([
+  [false, {}, {}],
+  ['请填写企业行业分类', { industryTypeString: '' }, { credentials: sent() }],
+  [false, { industryTypeString: '', merchantTypeList: ['酒店'] }, {}],
+  ['请上传法人身份证反面照片', {}, { legalIdPicBack: sent(), credentials: sent() }],
+  ['图片上传中，请稍候', {}, { otherPics: stuck('uploading') }],
+  ['有图片上传失败，请删除后重新上传', {}, { 图书报刊: stuck('failed') }],
+  [false, {}, { 艺术培训: stuck('failed') }],
+])('the objection is %s for %j and %j', (objection, fields, photos) => {
+  expect(objectionTo(formWith(fields), photosWith(photos))).toBe(objection)
+})
+
+test('a seller sends the licences of the chosen industries only', () => {
+  const form = formWith({ merchantTypeList: ['商户', '景区'] })
+  expect(assembled(form, photosWith({ 图书报刊: sent('a'), 艺术培训: sent('b') }))).toMatchObject({
+    merchantType: '商户,景区',
+    credentials: 'credentials',
+    industryQualificationPics: { 图书报刊: ['a'], 艺术培训: [], 旅行社线路: [], 影视音像: [] },
+  })
+})
+
+test('a hotel names no industry, and stored pictures that were deleted are not sent again', () => {
+  const form = formWith({
+    merchantTypeList: ['酒店'],
+    otherPics: ['award'],
+    merchantContractImg: 'contract',
+    industryQualificationPics: { 图书报刊: ['kept', 'deleted'] },
+  })
+  expect(assembled(form, photosWith({ 图书报刊: sent('kept') }))).toMatchObject({
+    industryType: [],
+    otherPics: [],
+    merchantContractImg: '',
+    industryQualificationPics: { 图书报刊: ['kept'] },
+  })
+})
+
+test('a stored application gets the names of its codes, also where the service answers null', () => {
+  const stored = JSON.parse(
+    '{"companyType":"02","areaCode":"22","merchantType":"酒店,景区","industryType":null}',
+  )
+  const choices = {
+    industries: [],
+    companyTypes: [{ text: '合伙企业', value: '02' }],
+    areas: [
+      { text: '甲市', value: '1' },
+      { text: '乙市', value: '2', children: [{ text: '东区', value: '22' }] },
+    ],
+  }
+  expect(reopened(stored, choices)).toMatchObject({
+    companyTypeString: '合伙企业',
+    areaCodeString: '乙市 东区',
+    merchantTypeList: ['酒店', '景区'],
+    industryType: [],
+  })
+})

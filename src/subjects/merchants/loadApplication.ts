@@ -1,0 +1,38 @@
+import { ask } from '@/utils/ask'
+import type { AreaNode } from '../cities/api'
+import { applicationDetail, businessAreas, industryList, systemDictionary } from './api'
+import { blankApplication, type Choice, type Choices, reopened } from './application'
+
+const choiceOf = ({ data }: AreaNode): Choice => ({
+  text: data?.name ?? '',
+  value: data?.code ?? '',
+})
+
+async function loadChoices(): Promise<Choices> {
+  const [types, industries, areas] = await Promise.all([
+    ask(systemDictionary, { dictCode: 'sys_company_type', domainId: 1 }),
+    ask(industryList),
+    ask(businessAreas, { code: import.meta.env.VITE_PROVINCE_CODE, level: 2 }),
+  ])
+  return {
+    companyTypes: (types ?? []).map(({ dataName, dataValue }) => ({
+      text: dataName,
+      value: dataValue,
+    })),
+    industries: (industries ?? []).map(({ industry }) => industry),
+    areas: (areas ?? []).map((city) => ({
+      ...choiceOf(city),
+      children: (city.child ?? []).map(choiceOf),
+    })),
+  }
+}
+
+/** The form of a new or an earlier application with what its pickers offer; it fails as a whole. */
+export async function loadApplication(companyId?: string, auditStatus?: string) {
+  const choices = await loadChoices()
+  if (!companyId) return { choices, application: blankApplication() }
+  const stored = await ask(applicationDetail, { companyId })
+  return (
+    stored && { choices, application: { ...reopened(stored, choices), companyId, auditStatus } }
+  )
+}
