@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { idOf } from '../backend/world/entry'
 import { planIdOf } from '../backend/world/reservationPlans'
 import { scenicNamed } from '../backend/world/scenic'
 import { contactCalls } from '../src/subjects/contacts/api'
@@ -113,8 +114,18 @@ test('a spot that wants a reservation first leads through it to its own tickets'
   await expect(dialog(page, '退款规则')).toContainText('游玩日当日可退')
   await dialog(page, '退款规则').getByRole('button', { name: '关闭' }).click()
   await entry.getByRole('button', { name: '购 买' }).click()
+  await expect(page).toHaveURL(new RegExp(`shopDetail.*id=${idOf('goods', '墨溪古镇门票')}`))
+  await expect(tickets).toHaveCount(0)
+
+  // Back at the spot, only the session that is held sells tickets.
+  await page.goBack()
+  await dialog(page, '购票').getByRole('button', { name: '关闭' }).click()
+  await dialog(page, '预约成功').getByRole('button', { name: '关闭' }).click()
+  await button(page, '返回').click()
+  await expect(session(page, '09:00 - 11:00').getByRole('button', { name: '购票' })).toBeDisabled()
+  await session(page, '11:00 - 13:00').getByRole('button', { name: '购票' }).click()
+  await tickets.filter({ hasText: '古镇学生票' }).getByRole('heading').click()
   await expect(page).toHaveURL(/shopDetail/)
-  await expect(screen(page).getByRole('heading', { name: '墨溪古镇门票' }).first()).toBeVisible()
 })
 
 test('the sessions of a slow day never stand under the next', async ({ page }) => {
