@@ -26,7 +26,7 @@ const openOrder = (page: Page, orderId: string) =>
 
 async function attach(page: Page, buffer = Buffer.from(encodeQR('凭证', 'gif'))) {
   const chooser = page.waitForEvent('filechooser')
-  await button(page, '添加图片').click()
+  await screen(page).getByRole('button', { name: '添加图片' }).click()
   await (await chooser).setFiles({ name: 'proof.gif', mimeType: 'image/gif', buffer })
 }
 
@@ -147,7 +147,7 @@ test('a parcel is followed, received and rated; a rejected rating is replaced', 
   await agree(page)
 
   await button(page, '去评价').click()
-  await screen(page).getByRole('radiogroup', { name: '物流服务' }).getByRole('radio').nth(2).click()
+  await screen(page).getByRole('radiogroup', { name: '物流服务' }).getByLabel('3星').check()
   await attach(page, Buffer.alloc(5 * 1024 * 1024))
   await expect(page.getByText('请上传5MB以内的图片')).toBeVisible()
   await page.getByRole('button', { name: '我知道了' }).click()
