@@ -136,7 +136,8 @@ test('a parcel is followed, received and rated; a rejected rating is replaced', 
 }) => {
   const { orderId, productId, logisticsNum = '' } = await orderIn(sample, OrderStatus.shipped)
   const published = async () =>
-    (await sample.ask(productEvaluations, { productId, pageNo: 1, pageSize: 20 })).records
+    (await sample.ask(productEvaluations, { productId, pageNo: 1, pageSize: 20 })).data?.records ??
+    []
   const earlier = await published()
   await sample.logIn(GOLD)
   await openOrder(page, orderId)

@@ -294,7 +294,7 @@ export const pictures: Record<string, Draw> = {
   '/my/order/pay-success.png': () => strip('paid', 200, WHITE),
 
   // hotels
-  '/hotelPKG/home/qnd.png': plain('seal-check-fill', GOLD),
+  '/hotelPKG/home/qnd.png': () => plate(92, 26, '#0b9a86', '#0b8097', 6, 'Quindo精选'),
   '/hotelPKG/home/home.png': plain('thumbs-up', INK),
   '/hotelPKG/home/order.png': plain('receipt', INK),
   '/hotelPKG/home/top.png': plain('arrow-line-up', INK),

@@ -5,7 +5,10 @@ import { orderOf } from '../state/orders'
 import { rate, ratingBy, ratingsOf } from '../state/ratings'
 
 export default [
-  answer(productEvaluations, (body) => paged(ratingsOf(String(body.productId)), body)),
+  answer(productEvaluations, (body) => {
+    const { records, total } = paged(ratingsOf(String(body.productId)), body)
+    return { data: { records }, total }
+  }),
   answer(ratingOfOrder, ({ orderId }, call) => ratingBy(call.login(), orderId) ?? null),
   answer(saveRating, (form, call) => {
     const { order } = orderOf(call.login(), form.orderId)

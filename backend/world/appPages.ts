@@ -74,6 +74,7 @@ const pages = {
   热销好物: '/pages/shopPKG/hotGoods/main',
   超值套餐: '/pages/shopPKG/productGroup/main',
   商户入驻: '/pages/shopPKG/shopSettled/main',
+  酒店收藏: '/pages/hotelPKG/favorites/index',
 }
 export type AppPage = keyof typeof pages
 

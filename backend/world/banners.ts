@@ -1,6 +1,8 @@
 import type { BannerQuery, BannerRecord } from '../../src/subjects/banners/api'
-import { type Entry, inDays, kinds, viewOf } from './entry'
+import { pageJump } from './appPages'
+import { type Entry, inDays, kinds, picture, viewOf } from './entry'
 import { guides } from './guides'
+import { hotels } from './hotels'
 import { poster } from './layouts/widgets'
 import { products } from './products'
 import { type Scenic, scenicNamed, scenics } from './scenic'
@@ -38,6 +40,29 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
   // A store.
   '06': ({ merchantId }) =>
     products.filter((one) => one.subMchId === merchantId).map((one) => bannerTo(one, one.banner)),
+  // The hotel home: the finest houses, and the way to the favourites.
+  '03': () =>
+    hotels
+      .filter(({ hotelStar }) => hotelStar === 5)
+      .slice(0, 4)
+      .map((one) => bannerTo(one, picture('hotel', one.id, { subject: 'villa' }))),
+  '031': () => [
+    {
+      type: 'applet_path',
+      sourceId: String(pageJump('酒店收藏').sourceId),
+      id: '9031',
+      name: '我收藏的酒店',
+      filePath: poster(
+        picture('hotel', 'kept', { wide: true, subject: 'villa', time: 'night' }),
+        351,
+        88,
+        {
+          title: '我收藏的酒店',
+          info: '心动过的那几家，都在这里',
+        },
+      ),
+    },
+  ],
   // A spot's detail page: the next famous spot.
   '66': ofSpot((spot) => {
     const next = famous[(famous.indexOf(spot) + 1) % famous.length]

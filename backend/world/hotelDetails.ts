@@ -25,7 +25,7 @@ const facilities = [
 ]
 
 const albums: [name: string, scene: SceneKind, subject: string | undefined, count: number][] = [
-  ['外观', 'hotel', 'villa', 3],
+  ['外观', 'hotel', 'villa', 4],
   ['客房', 'hotel', 'bedroom', 4],
   ['公共区域', 'hotel', 'tea', 2],
   ['餐饮', 'food', undefined, 2],

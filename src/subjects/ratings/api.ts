@@ -70,8 +70,8 @@ export const saveRating = changing<RatingForm, boolean>(
   '/order-evaluate/createOrSaveOrderEvaluate',
 )
 
-/** Of a product or a hotel. */
+/** Of a product or a hotel. The total may stand beside `data`. */
 export const productEvaluations = reading<
   PageRequest & { productId?: string },
-  Paged<OrderEvaluation>
->('SYS_API', '/order-evaluate/queryEvaluateByProductId')
+  { data?: Partial<Paged<OrderEvaluation>> | null; total?: number }
+>('SYS_API', '/order-evaluate/queryEvaluateByProductId', { reply: 'fields' })

@@ -6,7 +6,7 @@ import { loadMember } from '@/subjects/member/member'
 import { storeDetail } from '@/subjects/products/api'
 import { productDetailAt } from '@/subjects/products/links'
 import { skuOf } from '@/subjects/products/skus'
-import { productEvaluations } from '@/subjects/ratings/api'
+import { evaluationsOf } from '@/subjects/ratings/evaluations'
 import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
@@ -43,8 +43,7 @@ export function useShopDetail() {
   })
 
   const comments = usePagedList(
-    async (page) =>
-      isPersonal.value ? ask(productEvaluations, { ...page, productId: param.id }) : null,
+    async (page) => (isPersonal.value ? evaluationsOf(param.id, page) : null),
     { refreshOnReturn: true },
   )
 

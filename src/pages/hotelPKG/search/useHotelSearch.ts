@@ -1,0 +1,77 @@
+import { computed, reactive, ref } from 'vue'
+import { onUnload, usePage } from '@/platform/lifecycle'
+import { useMainStore } from '@/store/main'
+import { contentCalls } from '@/subjects/content/api'
+import { ownPosition } from '@/subjects/hotels/place'
+import { nightsOf, useStay } from '@/subjects/hotels/stay'
+import { useHotelCityStore } from '@/subjects/hotels/stores'
+import { ask } from '@/utils/ask'
+import { usePagedList } from '@/utils/pagedList'
+
+/** The city of the link, as well as it is known; without one the app's. */
+function linkedCity({ areaCode, areaName: name }: Record<string, string>) {
+  const { city, cityList } = useMainStore()
+  if (!areaCode) return city
+  const known = [...cityList, useHotelCityStore().aCity]
+  return known.find((one) => one.areaCode === areaCode) ?? { areaCode, name }
+}
+
+/** What the visitor wishes for, and the hotels that match. */
+export function useHotelSearch() {
+  const { options } = usePage()
+  const store = useMainStore()
+  const hotelCity = useHotelCityStore()
+  const stay = useStay()
+  const position = ownPosition()
+
+  hotelCity.setHotelCity(linkedCity(options))
+  onUnload(store.clearSearchData)
+
+  const text = ref(store.searchData.title ?? '')
+  const metres = ref<number>()
+  const wishes = reactive({
+    sort: 1,
+    /** The visitor has edited the text. */
+    searched: false,
+    /** Typing lets go of the chosen keyword, and of the distance from it. */
+    keyword: computed({
+      get: () => text.value,
+      set(typed) {
+        text.value = typed
+        metres.value = undefined
+        wishes.searched = true
+        store.clearSearchData()
+      },
+    }),
+    distance: computed({
+      get: () => metres.value,
+      set(chosen) {
+        metres.value = chosen
+        text.value = ''
+      },
+    }),
+  })
+
+  function query() {
+    const { star, min, max } = store.levelPrice
+    return {
+      ...nightsOf(stay.value),
+      star: star?.length ? star : null,
+      distance: metres.value ?? '',
+      areaCode: hotelCity.aCity.areaCode,
+      sortType: wishes.sort,
+      minPrice: min,
+      maxPrice: max,
+      keyword: text.value,
+      classify: options.classify || null,
+      srcData: store.searchData.srcId ? store.searchData : null,
+      dataSource: options.dataSource || undefined,
+    }
+  }
+
+  const hotels = usePagedList(
+    async (page) => ask(contentCalls.hotel.page, { ...query(), ...(await position), ...page }),
+    { watch: query },
+  )
+  return { wishes, hotels, stay }
+}

@@ -1,0 +1,36 @@
+import { shallowRef } from 'vue'
+import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
+import type { HotelSearch } from '../search/api'
+
+const KEY = 'searchHistory'
+const KEPT = 4
+
+function recall(): HotelSearch[] {
+  const stored = storage.get<unknown>(KEY)
+  return Array.isArray(stored) ? stored.filter((keyword) => keyword?.title) : []
+}
+
+/** The keywords chosen last, the newest first. */
+export function useKeywords() {
+  const store = useMainStore()
+  const searchHistory = shallowRef(recall())
+
+  /** Makes it the keyword of the next search. */
+  function choose(keyword: HotelSearch) {
+    if (!searchHistory.value.some(({ title }) => title === keyword.title)) {
+      searchHistory.value = [keyword, ...searchHistory.value].slice(0, KEPT)
+      storage.set(KEY, searchHistory.value)
+    }
+    store.setSearchData(keyword)
+  }
+  function clearHistory() {
+    searchHistory.value = []
+    storage.remove(KEY)
+  }
+  return { searchHistory, choose, clearHistory }
+}
+
+/** A title in pieces, of which every second one is the typed text. */
+export const cutAt = (title: string, typed: string) =>
+  typed ? title.split(typed).flatMap((piece, index) => (index ? [typed, piece] : [piece])) : [title]
