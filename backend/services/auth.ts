@@ -2,7 +2,7 @@ import { appLogin, captchaPuzzle, checkCaptcha, sendLoginCode } from '../../src/
 import { isMobile } from '../../src/utils/validate'
 import { answer, door, issueToken, Refusal } from '../service'
 import { answerOf, newPuzzle, solve, usePass } from '../state/captcha'
-import { userOf } from '../state/users'
+import { userOf, userRecordOf } from '../state/users'
 
 /** The code of every SMS that the sample does not send. */
 const CODE = '123456'
@@ -32,12 +32,9 @@ export default [
     const user = userOf(phone)
     const isLogOut = Number(user.isCancelled)
     user.isCancelled = false
-    const { id, nick, avatar, registerSort, loginRound } = user
+    const { id, registerSort, loginRound } = user
     return {
-      id,
-      phone,
-      nick,
-      avatar,
+      ...userRecordOf(user),
       registerSort,
       isLogOut,
       platformUserId: id,

@@ -1,8 +1,15 @@
-import { type CommentNode, commentTree, createComment } from '../../src/subjects/comments/api'
+import {
+  type CommentNode,
+  commentDetail,
+  commentTree,
+  createComment,
+  ownComments,
+} from '../../src/subjects/comments/api'
 import { answer, paged, Refusal } from '../service'
+import { handIn, isInState } from '../state/audit'
 import { countOf, hasMarked } from '../state/collections'
-import { approvedOn, type WrittenComment, writtenComments } from '../state/comments'
-import { newId, review, stamp } from '../state/sample'
+import { approvedOn, commentsBy, type WrittenComment, writtenComments } from '../state/comments'
+import { newId, stamp } from '../state/sample'
 
 export default [
   answer(commentTree, (query, { user }) => {
@@ -46,11 +53,17 @@ export default [
       evaluateUserAvatar: body.evaluateUserAvatar ?? user.avatar,
       evaluateTime: stamp(),
       likeCount: 0,
-      auditStatus: 1,
     }
     writtenComments().push(comment)
-    review(content, (isApproved) => {
-      comment.auditStatus = isApproved ? 2 : 3
-    })
+    handIn(comment, content)
+  }),
+
+  answer(ownComments, ({ appAuditStatus, pageNo }, call) => {
+    const found = commentsBy(call.login()).filter((one) => isInState(one, appAuditStatus))
+    return paged(found.reverse(), { pageNo })
+  }),
+  answer(commentDetail, ({ id }, call) => {
+    const comment = commentsBy(call.login()).find((one) => one.id === id)
+    return comment && { ...comment, likeCount: countOf('like', comment.id) }
   }),
 ]

@@ -1,4 +1,3 @@
-import { auditStateOf, ugcAuditStatus } from '../../src/subjects/audit/api'
 import { contentCalls } from '../../src/subjects/content/api'
 import {
   deleteGuide,
@@ -9,16 +8,16 @@ import {
   guidesOfTheme,
   MOST_LIKED,
 } from '../../src/subjects/guides/api'
-import { answer, type Call, paged, Refusal } from '../service'
+import { answer, paged } from '../service'
 import { personal } from '../state/collections'
 import { commentCount } from '../state/comments'
 import { isFollowing } from '../state/follows'
-import { type Guide, guides, isOwner, postFor, publicGuides } from '../state/posts'
+import { type Guide, guides, isOwner, ownPosts, postFor, publicGuides } from '../state/posts'
 import { entryOf } from '../world'
 import { resourceLabels } from '../world/labels'
 import { topics } from '../world/topics'
 import { listOf, orders } from './lists'
-import { CHANNEL } from './posts'
+import { CHANNEL, ownPost } from './posts'
 
 const mostLiked = (a: Guide, b: Guide) => b.thumbsUpNum - a.thumbsUpNum
 
@@ -28,25 +27,10 @@ const published = listOf(publicGuides, {
   keep: ({ scenicId = '' }, { scenicIds }) => !scenicIds?.length || scenicIds.includes(scenicId),
 })
 
-/** A user's own guides in one audit state, the last changed first. */
-function ownGuides(call: Call, auditStatus: number) {
-  const user = call.login()
-  return guides()
-    .filter((guide) => isOwner(user, guide) && ugcAuditStatus[auditStateOf(guide)] === auditStatus)
-    .sort((a, b) => b.updateTime.localeCompare(a.updateTime))
-}
-
-function ownGuide(id: string, call: Call) {
-  const user = call.login()
-  const guide = guides().find((one) => one.id === id && isOwner(user, one))
-  if (!guide) throw new Refusal('00001', '只能操作自己的作品')
-  return guide
-}
-
 export default [
   answer(contentCalls.strategy.page, (query, call) =>
     query.appAuditStatus
-      ? paged(ownGuides(call, query.appAuditStatus), query)
+      ? paged(ownPosts(guides(), call.login(), query.appAuditStatus), query)
       : published.page(query, call),
   ),
   answer(contentCalls.strategy.areas, published.areas),
@@ -79,6 +63,6 @@ export default [
     return guide && isOwner(call.user, guide) ? [{ auditOpinion: guide.auditOpinion }] : []
   }),
   answer(deleteGuide, ({ id }, call) => {
-    guides().splice(guides().indexOf(ownGuide(id, call)), 1)
+    guides().splice(guides().indexOf(ownPost(guides(), id, call)), 1)
   }),
 ]

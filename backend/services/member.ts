@@ -3,6 +3,7 @@ import {
   changeMember,
   claimLoginPoints,
   gradeList,
+  MEMBER_FIELDS,
   medalList,
   memberBalance,
   memberRecord,
@@ -33,7 +34,6 @@ const recommendations: RecommendNode[] = [
   },
 ]
 
-const SHARED = ['nick', 'avatar', 'sex', 'birthday'] as const
 const DAILY_POINTS = 5
 
 export default [
@@ -45,7 +45,7 @@ export default [
   answer(medalList, ({ taskType }, call) => medalsOf(call.login(), taskType)),
   answer(changeMember, (body, call) => {
     const { member } = call.login()
-    for (const key of SHARED) if (key in body) Object.assign(member, { [key]: body[key] })
+    for (const key of MEMBER_FIELDS) if (key in body) Object.assign(member, { [key]: body[key] })
   }),
   answer(recommendNodes, (_, call) => call.login() && recommendations),
   answer(markRecommended, (_, call) => void call.login()),

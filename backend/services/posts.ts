@@ -8,6 +8,7 @@ import {
 import { labelTree, topicPosts, type UgcFeedItem } from '../../src/subjects/posts/api'
 import { answer, type Call, paged, Refusal } from '../service'
 import { personal } from '../state/collections'
+import { commentsBy } from '../state/comments'
 import { isFollowing, setFollow } from '../state/follows'
 import { isOwner, isPublic, type Post, posts } from '../state/posts'
 import type { User } from '../state/users'
@@ -37,6 +38,14 @@ export function feedItemOf(post: Post, user: User | undefined): UgcFeedItem {
   }
 }
 
+/** The post of an id for somebody who wants to change it. */
+export function ownPost<T extends Post>(rows: T[], id: unknown, call: Call) {
+  const user = call.login()
+  const post = rows.find((one) => one.id === id && isOwner(user, one))
+  if (!post) throw new Refusal('00001', '只能操作自己的作品')
+  return post
+}
+
 const following =
   (isOn: boolean) =>
   ({ subscribedUserId }: FollowRequest, call: Call) => {
@@ -59,6 +68,7 @@ export default [
   answer(cancelSubscribe, following(false)),
   answer(machineAudit, ({ auditId }, call) => {
     const user = call.login()
-    return posts().find((post) => post.auditId === auditId && isOwner(user, post))?.machineAudit
+    const works = [...posts().filter((post) => isOwner(user, post)), ...commentsBy(user)]
+    return works.find((work) => work.auditId === auditId)?.machineAudit
   }),
 ]

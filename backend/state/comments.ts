@@ -1,17 +1,21 @@
 import type { NewComment } from '../../src/subjects/comments/api'
 import { type Comment, commentsOn } from '../world/comments'
+import type { Work } from './audit'
 import { state } from './sample'
+import type { User } from './users'
 
 export interface WrittenComment
   extends Comment,
+    Work,
     Pick<NewComment, 'businessType' | 'businessName' | 'coverImg'> {
   userId: string
-  /** 1 waiting, 2 approved, 3 rejected. */
-  auditStatus: 1 | 2 | 3
 }
 
 /** What the users have written, oldest first. */
 export const writtenComments = state<WrittenComment[]>(() => [])
+
+export const commentsBy = (user: User) =>
+  writtenComments().filter(({ userId }) => userId === user.id)
 
 /** What is shown under an item: the newest comment first, answers in the order of the talk. */
 export function approvedOn(businessId: string): Comment[] {

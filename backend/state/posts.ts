@@ -1,14 +1,15 @@
 // Guides and short videos as they are now: those of the world, and what users have written.
 
-import { type Audited, type MachineAudit, ugcAuditStatus } from '../../src/subjects/audit/api'
+import { ugcAuditStatus } from '../../src/subjects/audit/api'
 import type { StrategyPost } from '../../src/subjects/guides/api'
 import { entryOf, world } from '../world'
 import type { Entry } from '../world/entry'
 import { creatorGuides } from '../world/guides'
+import { isInState, type Work } from './audit'
 import { state } from './sample'
 import type { User } from './users'
 
-export interface Post extends Entry, Audited {
+export interface Post extends Entry, Work {
   /** The owner: a user, or one of the world's people. */
   publisherId: string
   createUser: string
@@ -20,13 +21,11 @@ export interface Post extends Entry, Audited {
   /** 0: stopped. */
   status: number
   updateTime: string
-  /** What the machine audit found, under the post's `auditId`. */
-  machineAudit?: MachineAudit
+  locationName?: string
+  detailProfile?: string
 }
 
-export interface Guide
-  extends Post,
-    Pick<StrategyPost, 'img' | 'imgTab' | 'detailProfile' | 'sections' | 'locationName'> {
+export interface Guide extends Post, Pick<StrategyPost, 'img' | 'imgTab' | 'sections'> {
   scenicId?: string
 }
 
@@ -54,6 +53,12 @@ export const isPublic = ({ auditStatus, status }: Post) =>
 export const publicGuides = () => guides().filter(isPublic)
 
 export const isOwner = (user: User | undefined, post: Post) => post.publisherId === user?.id
+
+/** A user's own posts in one audit state, the last changed first. */
+export const ownPosts = <T extends Post>(rows: T[], user: User, auditStatus: number) =>
+  rows
+    .filter((post) => isOwner(user, post) && isInState(post, auditStatus))
+    .sort((a, b) => b.updateTime.localeCompare(a.updateTime))
 
 /** The post of an id, if the user may see it. */
 export const postFor = <T extends Post>(rows: T[], id: unknown, user: User | undefined) =>

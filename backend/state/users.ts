@@ -1,11 +1,12 @@
-import type { CreatorAccount, MemberInfo } from '../../src/subjects/member/api'
+import dayjs from 'dayjs'
+import type { CreatorAccount, MemberInfo, UserProfile } from '../../src/subjects/member/api'
 import type { FollowCounts } from '../../src/subjects/myCentre/api'
 import { gradeFor } from '../world/grades'
 import { image } from '../world/images'
-import { state } from './sample'
+import { now, state } from './sample'
 
 /** Everything the sample keeps of one visitor. */
-export interface User {
+export interface User extends UserProfile {
   id: string
   phone: string
   nick: string
@@ -34,7 +35,7 @@ const stories: Record<string, (user: User) => void> = {
       id: `7${user.phone}`,
       userId: '',
       isPerfect: 1,
-      auditStatus: 2,
+      auditStatus: 1,
       status: 1,
       nickname: '山野拾光',
       headImg: image('/public/avatar.png'),
@@ -97,4 +98,37 @@ export function userOf(phone: string): User {
   stories[phone]?.(user)
   users().set(phone, user)
   return user
+}
+
+/** Each star sign, from January on, with the last of its days in that month. */
+const SIGNS = Object.entries({
+  摩羯座: 19,
+  水瓶座: 18,
+  双鱼座: 20,
+  白羊座: 19,
+  金牛座: 20,
+  双子座: 21,
+  巨蟹座: 22,
+  狮子座: 22,
+  处女座: 22,
+  天秤座: 23,
+  天蝎座: 22,
+  射手座: 21,
+})
+
+function fromBirthday(birthday: string) {
+  const day = dayjs(birthday)
+  const month = day.month() + Number(day.date() > SIGNS[day.month()][1])
+  return { age: now().diff(day, 'year'), constellation: SIGNS[month % 12][0] }
+}
+
+/** The user record, as its owner sees it. */
+export function userRecordOf(user: User) {
+  const { id, phone, nick, avatar, introduction, sex, birthday } = user
+  const { displaySex, displayAge, displayConstellation } = user
+  return {
+    ...{ id, phone, nick, avatar, introduction, sex, birthday },
+    ...{ displaySex, displayAge, displayConstellation },
+    ...(birthday && fromBirthday(birthday)),
+  }
 }

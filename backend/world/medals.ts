@@ -1,3 +1,4 @@
+import { isApproved } from '../../src/subjects/creator/api'
 import type { Medal } from '../../src/subjects/member/api'
 import { markedBy } from '../state/collections'
 import type { User } from '../state/users'
@@ -41,7 +42,7 @@ const rules: MedalRule[] = [
     colors: ['c9b3f0', '8a6fd0'],
     describes: '开通创作者账号',
     taskType: 'mvhUser',
-    isEarned: (user) => Boolean(user.creator),
+    isEarned: (user) => isApproved(user.creator),
   },
 ]
 

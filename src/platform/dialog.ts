@@ -42,5 +42,15 @@ export const hideToast = () => tell((kit) => kit.hideToast())
 /** Hides the loading indicator; a toast that has taken its place stays. */
 export const hideLoading = () => tell((kit) => kit.hideLoading())
 
+/** Shows the loading indicator for as long as some work takes. */
+export async function whileLoading<T>(message: string, work: () => Promise<T>): Promise<T> {
+  await showLoading(message)
+  try {
+    return await work()
+  } finally {
+    hideLoading()
+  }
+}
+
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
   (await load()).showActionSheet(items)

@@ -24,6 +24,13 @@ export function auditStateOf({ auditStatus, sysAuditStatus }: Audited): AuditSta
   return isStopped ? 'rejected' : 'pending'
 }
 
+/** Asks for a page of the user's own works in one audit state. */
+export interface OwnWorks {
+  pageNo: number
+  createUser?: string
+  appAuditStatus: number
+}
+
 export interface MachineAudit {
   forbidReason?: string
   /** The offending passages, each a text or the address of a picture. */

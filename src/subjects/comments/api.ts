@@ -1,4 +1,5 @@
 import { changing, type Paged, type PageRequest, reading } from '../../utils/endpoint'
+import type { Audited, OwnWorks } from '../audit/api'
 
 /** The kinds of item that can be commented on. */
 export const commentBusinessType = {
@@ -62,3 +63,19 @@ export const commentTree = reading<CommentTreeRequest, Paged<CommentNode>>(
   '/app/comment/queryForAppBusinessTreeNodePage',
 )
 export const createComment = changing<NewComment>('SCENIC_API', '/app/comment/create')
+
+/** A comment as its author sees it. */
+export interface OwnComment extends CommentRecord, Audited {
+  businessType?: number | string
+  businessId?: string
+  businessName?: string
+}
+
+export const ownComments = reading<OwnWorks & { evaluateUser?: string }, Paged<OwnComment>>(
+  'SCENIC_API',
+  '/app/comment/queryForPage',
+)
+export const commentDetail = reading<{ id?: string }, OwnComment>(
+  'SCENIC_API',
+  '/app/comment/queryForId',
+)

@@ -1,5 +1,6 @@
 import { showModal } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
+import { isActive } from '@/subjects/creator/api'
 import type { UserInfo } from '@/subjects/member/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
@@ -26,9 +27,7 @@ export function repliesOf(top: CommentNode): Answer[] {
 
 /** A user writes as the creator account, once that is complete, approved and active. */
 export function authorOf({ mvh, nick, avatar }: UserInfo) {
-  return mvh && Number(mvh.isPerfect) && mvh.auditStatus === 1 && mvh.status === 1
-    ? { name: mvh.nickname, avatar: mvh.headImg }
-    : { name: nick, avatar }
+  return mvh && isActive(mvh) ? { name: mvh.nickname, avatar: mvh.headImg } : { name: nick, avatar }
 }
 
 /** The item that is commented on. */

@@ -1,21 +1,31 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { ask } from '@/utils/ask'
-import { changeCreatorAccount, creatorAccount } from './api'
+import type { UserInfo } from '@/subjects/member/api'
+import { type AskOptions, ask } from '@/utils/ask'
+import { changeCreatorAccount, creatorAccount, isApproved } from './api'
 
-/** Loads the visitor's creator account into the user record and binds it to the user once. */
-export async function loadCreatorAccount() {
+/** Loads the visitor's creator account into the user record; gives nothing once that is another's. */
+export async function lookUpCreatorAccount(options?: AskOptions) {
   const store = useMainStore()
   const { id, phone } = store.userInfo
-  const isSameUser = () => store.userInfo.id === id
-  const account = await ask(
-    creatorAccount,
-    { phone, channelId: processEnv.SOURCE },
-    { quiet: true },
-  )
-  if (!isSameUser()) return
+  const account = await ask(creatorAccount, { phone, channelId: processEnv.SOURCE }, options)
+  if (store.userInfo.id !== id) return null
   store.updateUserInfo({ mvh: account })
+  return account
+}
+
+/** The same without a word of a failure; a complete account is bound to the user once. */
+export async function loadCreatorAccount() {
+  const store = useMainStore()
+  const { id } = store.userInfo
+  const account = await lookUpCreatorAccount({ quiet: true })
   if (!account || Number(account.isPerfect) !== 1 || account.userId) return
   const bound = await ask(changeCreatorAccount, { ...account, userId: id })
-  if (isSameUser()) store.updateUserInfo({ mvh: bound })
+  if (store.userInfo.id === id) store.updateUserInfo({ mvh: bound })
 }
+
+/** How the community shows a user: as the creator account, once that is approved. */
+export const profileOf = ({ mvh, nick, avatar, introduction }: UserInfo) =>
+  mvh && isApproved(mvh)
+    ? { nick: mvh.nickname, avatar: mvh.headImg, introduction: mvh.introduction }
+    : { nick, avatar, introduction }

@@ -7,7 +7,10 @@ export interface CreatorAccount {
   userId?: string
   /** 1 when the account's user information is complete. */
   isPerfect?: number | string
+  /** One of `accountAudit`. */
   auditStatus?: number
+  auditReason?: string
+  /** 1: active; 0: stopped. */
   status?: number
   nickname?: string
   headImg?: string
@@ -61,12 +64,28 @@ export interface Medal {
   describes?: string
 }
 
-/** The login reply, with the member record and the creator account merged in later. */
-export interface UserInfo {
-  id?: string
-  phone?: string
+/** What users may change of their own record. */
+export interface UserProfile {
   nick?: string
   avatar?: string
+  introduction?: string
+  /** 0: male; 1: female. */
+  sex?: number | string | null
+  /** "YYYY-MM-DD". */
+  birthday?: string
+  /** 1: the creator pages show it. */
+  displaySex?: number
+  displayAge?: number
+  displayConstellation?: number
+}
+
+/** The login reply, with the member record and the creator account merged in later. */
+export interface UserInfo extends UserProfile {
+  id?: string
+  phone?: string
+  /** The service works these out from the birthday. */
+  age?: number
+  constellation?: string
   token?: string
   merchantToken?: string
   /** The user's id in the mall and the order centre. */
@@ -90,7 +109,8 @@ export interface CheckUserInfo {
 }
 
 /** What the member centre keeps in step with the user record. */
-export type MemberChanges = Partial<Record<'nick' | 'avatar' | 'sex' | 'birthday', string | number>>
+export const MEMBER_FIELDS = ['nick', 'avatar', 'sex', 'birthday'] as const
+export type MemberChanges = Pick<UserProfile, (typeof MEMBER_FIELDS)[number]>
 
 export interface Registration {
   name: string
@@ -98,6 +118,9 @@ export interface Registration {
   smsCode: string
   phone?: string
 }
+
+/** Takes the changed fields, and gives the record as it is stored. */
+export const changeUser = changing<UserProfile, UserInfo>('BASE_URL', '/user/updateUserInfo')
 
 /** The visitor's `MemberInfo`, as enciphered JSON text. */
 export const memberRecord = reading<void, string>('MEMBERS', '/member/openapi/get-mbuser')

@@ -1,0 +1,28 @@
+import { showModal, whileLoading } from '@/platform/dialog'
+import { pickPictures } from './appPermission'
+import { reportIfBug } from './failure'
+import { $uploadFileImg } from './globalMethods'
+import { MEGABYTE } from './uploads'
+
+/**
+ * Lets the visitor pick one picture, such as an avatar, and uploads it behind the loading
+ * indicator. Gives its address, or nothing where it has told the visitor why.
+ */
+export async function uploadPicture(): Promise<string | undefined> {
+  const [file] = await pickPictures()
+  if (!file) return
+  if (file.size >= 5 * MEGABYTE) {
+    await showModal({
+      title: '温馨提示',
+      content: '请上传5MB以内的图片',
+      confirmText: '我知道了',
+      showCancel: false,
+    })
+    return
+  }
+  try {
+    return await whileLoading('上传中', () => $uploadFileImg(file))
+  } catch (failure) {
+    reportIfBug(failure)
+  }
+}
