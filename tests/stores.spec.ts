@@ -83,6 +83,7 @@ test('the mall tab leads to the categories, the tickets and the hot goods', asyn
   await goBack(page)
 
   await button(page, '热销好物').click()
+  await expect(page.getByPlaceholder('搜索商品名称')).toBeVisible()
   await button(page, '销量排序').click()
   await page.getByText('价格从高到低').click()
   await expectPrices(page, -1)
