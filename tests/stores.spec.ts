@@ -49,8 +49,10 @@ test("a store's goods are sorted by price, up and down, and its name leads to it
   await openLink(page, `pages/shopPKG/storeDetail/main?id=${idOf('store', '墨溪古镇旗舰店')}`)
   await button(page, /^价格/).click()
   await expectPrices(page, 1)
+  await cards(page).nth(7).scrollIntoViewIfNeeded()
   await button(page, /^价格/).click()
   await expectPrices(page, -1)
+  await expect(cards(page).first()).toBeInViewport()
   await button(page, /墨溪古镇旗舰店/).click()
   await expect(button(page, /所在地\s*墨溪市/)).toBeVisible()
 })
@@ -84,9 +86,11 @@ test('the mall tab leads to the categories, the tickets and the hot goods', asyn
 
   await button(page, '热销好物').click()
   await expect(page.getByPlaceholder('搜索商品名称')).toBeVisible()
+  await cards(page).nth(15).scrollIntoViewIfNeeded()
   await button(page, '销量排序').click()
   await page.getByText('价格从高到低').click()
   await expectPrices(page, -1)
+  await expect(cards(page).first()).toBeInViewport()
 })
 
 test('the points shop lists by label what points pay for', async ({ page }) => {
