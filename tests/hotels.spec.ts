@@ -9,7 +9,7 @@ const GOLD = '13800000002'
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
 const tab = (page: Page, name: string) => screen(page).getByRole('tab', { name })
 const cards = (page: Page) => screen(page).getByRole('article')
-const heading = (page: Page) => screen(page).getByRole('heading', { level: 1 })
+const heading = (page: Page) => screen(page).getByRole('heading', { level: 1 }).last()
 
 const openHotel = (page: Page, name: string, dataSource: number) =>
   openLink(
