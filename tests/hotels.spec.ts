@@ -172,7 +172,8 @@ test('of two suppliers the one with rooms is shown, under the reminder', async (
 test('booking without a login leads through the login back to the hotel', async ({ page }) => {
   await openHotel(page, '观澜大酒店', 3)
   await button(page, '景观套房').click()
-  await button(page, '在线订').first().click()
+  await button(page, '2份早餐').click()
+  await screen(page).getByRole('dialog').getByRole('button', { name: '在线订' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await logIn(page, '13900000015')
   await expect(heading(page)).toHaveText('观澜大酒店')

@@ -91,10 +91,13 @@ export const guessYouLike = reading<
   HotelSummary[]
 >('HOTEL_API', '/hotel-recommend/guessYouLike')
 
-const recommended = (kind: string) =>
-  reading<Position & { id: string }, HotelSummary[]>('HOTEL_API', `/hotel-recommend/${kind}Hotels`)
+const recommended = (path: string) =>
+  reading<Position & { id: string }, HotelSummary[]>('HOTEL_API', path)
 
-export const otherHotels = { similar: recommended('similar'), nearby: recommended('nearby') }
+export const otherHotels = {
+  similar: recommended('/hotel-recommend/similarHotels'),
+  nearby: recommended('/hotel-recommend/nearbyHotels'),
+}
 
 // A hotel
 
