@@ -35,6 +35,7 @@ const INK = '#333333'
 const GREY = '#9094a8'
 const TAB = '#747a8a'
 const TAB_SHOWN = '#1fa9c2'
+const DEEP = '#0a7489'
 const WHITE = '#ffffff'
 const RED = '#ff5140'
 const GOLD = '#ffb53e'
@@ -198,8 +199,8 @@ export const pictures: Record<string, Draw> = {
   '/indexPKG/result-res.png': plain('trophy-fill', GOLD),
   '/indexPKG/festivalActivities/arrow-down.png': plain('caret-down', INK),
   '/indexPKG/festivalActivities/icon-calendar.png': plain('calendar-dots', INK),
-  '/indexPKG/festivalActivities/btn-signUp.png': () => plate(165, 44, '#ffb36b', '#ff7a4a'),
-  '/indexPKG/festivalActivities/btn-nav.png': () => plate(165, 44, '#7fdcea', '#3fb4cf'),
+  '/indexPKG/festivalActivities/btn-signUp.png': plain('note-pencil', WHITE),
+  '/indexPKG/festivalActivities/btn-nav.png': plain('navigation-arrow', DEEP),
   '/indexPKG/festivalActivities/audit-0.png': () => stamp('审核中', '#f0953f'),
   '/indexPKG/festivalActivities/audit-1.png': () => stamp('已通过', GREEN),
   '/indexPKG/festivalActivities/audit-2.png': () => stamp('未通过', RED),

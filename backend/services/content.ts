@@ -100,7 +100,6 @@ export default [
     listOf(world.course, { sorts: { 1: best, 2: newest, 3: newest, 4: oldest } }),
   ),
   answerAll(contentCalls.delicious, listOf(world.delicious, { sorts: nearOrBest })),
-  answerAll(contentCalls.local, listOf(world.local, { sorts: nearOrBest })),
   answerAll(
     contentCalls.ugcvideo,
     listOf(() => shortVideos().filter(isPublic)),

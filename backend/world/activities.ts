@@ -1,4 +1,6 @@
-import { inDays, picture, table } from './entry'
+import dayjs from 'dayjs'
+import type { RegisterField, RegisterTerms } from '../../src/subjects/activities/api'
+import { inDays, picture, table, viewOf } from './entry'
 import { entryAt } from './scenic'
 
 // "from" and "to" are days from today.
@@ -55,8 +57,40 @@ export const activities = rows.map((row) => {
     activityName: data.name,
     cover,
     avatar: cover,
+    imgList: [cover, viewOf(spot, `${data.id}-1`, { wide: true })],
+    sponsor: `${spot.areaName}文化和旅游局`,
+    activityPlace: spot.name,
+    aboutPlace: spot.intro,
     address: `${spot.areaName}${spot.name}`,
     startTime: inDays(Number(row.from), '09:00:00'),
     endTime: inDays(Number(row.to), '21:00:00'),
   }
 })
+
+type Activity = (typeof activities)[number]
+
+export function descriptionOf({ startTime, endTime, address, aboutPlace, imgList }: Activity) {
+  const days = new Set([startTime, endTime].map((time) => dayjs(time).format('M月D日')))
+  return `<h3>时间和地点</h3><p>${[...days].join('至')}，9:00–21:00，在${address}。</p>
+<p>${aboutPlace}</p><p><img src="${imgList[1]}" alt="${address}"></p>
+<h3>来之前</h3><p>现场有饮水点和寄存处。车位不多，建议在游客集散中心乘旅游专线；遇大风大雨顺延一天。</p>`
+}
+
+const PLACES = 200
+const COMPANY: RegisterField[] = [{ name: '同行人数', fields: 'companions' }]
+
+/** Who may sign up, and when. Markets and exhibitions are open to all. */
+export function termsOf({ name, labels, startTime, endTime, thumbsUpNum }: Activity) {
+  const isNearlyFull = name === '澜川鲜啤节'
+  return {
+    activityName: name,
+    registerDesc: '报名免费，每个账号限报一次。审核通过后，请在活动当天凭报名手机号到入口签到。',
+    registerStatus: labels.some((label) => /市集|展览/.test(label.name)) ? 0 : 1,
+    registerStartTime: dayjs(startTime).subtract(3, 'week').format('YYYY-MM-DD 00:00:00'),
+    registerEndTime: endTime,
+    registerNum: PLACES,
+    registeredNum: isNearlyFull ? PLACES - 1 : thumbsUpNum % (PLACES / 2),
+    registerIdNumber: isNearlyFull ? 1 : 0,
+    registerAdd: isNearlyFull ? JSON.stringify(COMPANY) : undefined,
+  } satisfies RegisterTerms
+}

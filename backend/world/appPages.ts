@@ -73,6 +73,9 @@ const pages = {
   门票商城: '/pages/shopPKG/mp/main',
   热销好物: '/pages/shopPKG/hotGoods/main',
   超值套餐: '/pages/shopPKG/productGroup/main',
+  活动日历: '/pages/indexPKG/festivalActivities/main',
+  问答游戏: '/pages/indexPKG/qa/index',
+  找导游: '/pages/servicePKG/guideMore/main',
   商户入驻: '/pages/shopPKG/shopSettled/main',
   酒店收藏: '/pages/hotelPKG/favorites/index',
 }

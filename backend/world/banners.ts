@@ -1,4 +1,5 @@
 import type { BannerQuery, BannerRecord } from '../../src/subjects/banners/api'
+import { activities } from './activities'
 import { pageJump } from './appPages'
 import { type Entry, inDays, kinds, picture, viewOf } from './entry'
 import { guides } from './guides'
@@ -37,6 +38,13 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
         const words = { title: `${guide.locationName}的清晨`, info: guide.name }
         return bannerTo(guide, poster(view, 351, 140, words))
       }),
+  // The calendar of activities.
+  '40': () =>
+    activities
+      .filter(({ name }) => ['霁岭冰雪节', '千年渡灯船巡游', '候鸟欢迎会'].includes(name))
+      .map((one) =>
+        bannerTo(one, poster(one.cover, 351, 175, { title: one.name, info: one.address })),
+      ),
   // A store.
   '06': ({ merchantId }) =>
     products.filter((one) => one.subMchId === merchantId).map((one) => bannerTo(one, one.banner)),

@@ -112,7 +112,15 @@ export const themes: {
     colors: ['f7a8d0', 'e0669f'],
     scene: ['activity', 'theme-events', { wide: true }],
     line: '赶上了，就是运气',
-    body: () => [content(all('local', PROVINCE_CODE, { filters: ['area', 'type'] }))],
+    body: () => [
+      searches(['f7a8d0', 'e0669f'], {
+        活动日历: 'calendar-dots-fill',
+        问答游戏: 'question-fill',
+        打卡: 'map-pin-fill',
+        找导游: 'flag-pennant-fill',
+      }),
+      content(all('local', PROVINCE_CODE, { filters: ['area', 'type'] })),
+    ],
   },
   {
     id: 5506,

@@ -7,6 +7,7 @@ import {
   reading,
   type Service,
 } from '../../utils/endpoint'
+import type { ActivityDetail } from '../activities/api'
 import type { HotelSearchRequest } from '../hotels/api'
 import type { NewsDetail } from '../news/api'
 import type { ProductRecord } from '../products/api'
@@ -326,6 +327,7 @@ export interface ContentFilter {
   courseTitle?: string
   cnName?: string
   countryName?: string
+  activityName?: string
   keyword?: string
   key?: string
 
@@ -369,6 +371,8 @@ export interface ContentFilter {
   publishSource?: number
   /** "YYYY-MM-DD". */
   publishDate?: string | null
+  /** A month in which an activity goes on, by its first moment. */
+  activityTime?: string
   /** The user's own posts in this audit state. */
   appAuditStatus?: number
   queryDataType?: number | null
@@ -398,7 +402,7 @@ export interface LabelRecord {
 /** A kind's pages, and the areas that hold any of it. */
 const listed = <Row>(folder: string, list = 'queryForPage', service: Service = 'SCENIC_API') => ({
   page: reading<ContentRequest, Paged<Row>>(service, `${folder}/${list}`),
-  areas: reading<ContentFilter, AreaRecord[]>(service, `${folder}/queryAreaCodeList`),
+  areas: reading<ContentRequest, AreaRecord[]>(service, `${folder}/queryAreaCodeList`),
 })
 
 /** The same, and one record of it. */
@@ -413,7 +417,7 @@ export const contentCalls = {
   culture: detailed<CultureRecord>('/culture-content'),
   course: detailed<CourseRecord>('/app-course'),
   delicious: detailed<FoodRecord>('/delicious-food'),
-  local: detailed<ActivityRecord>('/activity'),
+  local: detailed<ActivityRecord, ActivityDetail>('/activity'),
   news: detailed<NewsRecord, NewsDetail>('/dynamics'),
   video: detailed<VideoRecord, OfficialVideo>('/biz-video'),
   ugcvideo: detailed<VideoRecord>('/shortVideo'),

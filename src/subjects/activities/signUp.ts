@@ -1,0 +1,37 @@
+import dayjs from 'dayjs'
+import { parseJson } from '@/platform/query'
+import { parseDate } from '@/utils/date'
+import type { RegisterField, RegisterState, RegisterTerms } from './api'
+
+const isOver = ({ registerEndTime: last }: RegisterTerms, now: number) =>
+  Boolean(last && dayjs(now).isAfter(parseDate(last), 'day'))
+
+const isAhead = ({ registerStartTime: first }: RegisterTerms, now: number) =>
+  Boolean(first && dayjs(now).isBefore(parseDate(first), 'day'))
+
+export const isFull = ({ registeredNum = 0, registerNum }: RegisterTerms) =>
+  registeredNum >= (registerNum ?? Number.POSITIVE_INFINITY)
+
+/** Whether the page of an activity leads to its form, which it does before the first day too. */
+export const offersSignUp = (terms: RegisterTerms, now = Date.now()) =>
+  Boolean(terms.registerStatus) && !isOver(terms, now)
+
+/** What the button of the form says, and whether the form is locked. */
+export function signUpButton(state: RegisterState, now = Date.now()) {
+  if (isOver(state, now)) return { text: '报名已结束', disabled: true }
+  if (isAhead(state, now)) return { text: '报名未开始', disabled: true }
+  const disabled = Boolean(state.id) || isFull(state) || state.registerStatus === 0
+  return { text: '立即报名', disabled }
+}
+
+/** The activity's own fields, with what the user has entered where there is a registration. */
+export function extraFields({ registerAdd, registeredAdd }: RegisterState) {
+  const listed = registerAdd && parseJson<RegisterField[]>(registeredAdd || registerAdd)
+  return Array.isArray(listed) ? listed.map((one) => ({ ...one, value: one.value ?? '' })) : []
+}
+
+/** The service reads the values of these fields twice: under their keys, and in their list. */
+export const extraValues = (extras: readonly RegisterField[]) => ({
+  ...Object.fromEntries(extras.map(({ fields, value }) => [fields, value])),
+  registerAdd: JSON.stringify(extras),
+})
