@@ -1,5 +1,6 @@
 import { changing, reading } from '../../utils/endpoint'
 import type { AreaNode } from '../cities/api'
+import type { DictionaryItem } from '../dictionaries/api'
 
 export const auditState = { draft: -1, pending: 0, approved: 1, rejected: 2 } as const
 
@@ -46,11 +47,6 @@ export interface SettleInRecord {
   createTime: string
   auditStatus: number
   auditReason?: string
-}
-
-export interface DictionaryItem {
-  dataName: string
-  dataValue: string
 }
 
 export const systemDictionary = reading<{ dictCode: string; domainId: 1 }, DictionaryItem[]>(

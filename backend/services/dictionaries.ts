@@ -1,0 +1,13 @@
+import { dictionary } from '../../src/subjects/dictionaries/api'
+import { answer } from '../service'
+
+/** The names under each code; their values count from 1. */
+const dictionaries: Record<string, string[]> = {
+  guide_age: ['70后', '80后', '90后', '00后'],
+}
+
+export default [
+  answer(dictionary, ({ dictCode }) =>
+    dictionaries[dictCode]?.map((dataName, index) => ({ dataName, dataValue: String(index + 1) })),
+  ),
+]
