@@ -1,17 +1,10 @@
+import type { BalanceEntry } from '../../src/subjects/recharge/api'
 import { Refusal } from '../service'
 import { now, stamp, state } from './sample'
 import type { User } from './users'
 
 /** Why a balance has changed. */
 export const BalanceChange = { recharge: 1, purchase: 2, grant: 3, refund: 6 } as const
-
-interface BalanceEntry {
-  operatorType: number
-  /** 1: money in; 2: money out. */
-  type: 1 | 2
-  price: number
-  createTime: string
-}
 
 const logs = state(() => new Map<string, BalanceEntry[]>())
 

@@ -65,6 +65,8 @@ const pages = {
   购物: '/pages/playToolsPKG/gw/main',
   娱乐: '/pages/playToolsPKG/ylcs/main',
   旅行社: '/pages/playToolsPKG/lxs/main',
+  扫码支付: '/pages/myPKG/scanPay/index/main',
+  扫码订单: '/pages/myPKG/scanPay/order/main',
   我的拼团: '/pages/myPKG/order/group',
   亲子攻略: guideClass('亲子'),
   摄影攻略: guideClass('摄影'),

@@ -21,6 +21,8 @@ export const myConfig: MyConfig = {
     service('我的预约', tile('calendar-check-fill', '8fdcae', '35b77f')),
     service('积分商城', tile('gift-fill', 'ffd08a', 'ff9c54')),
     service('我的拼团', line('users-three-duotone')),
+    service('扫码支付', line('scan-duotone')),
+    service('扫码订单', line('invoice-duotone')),
     service('常用联系人', line('address-book-duotone')),
     service('收货地址', line('package-duotone')),
     service('打卡', line('map-pin-duotone'), '景点打卡'),

@@ -4,8 +4,9 @@ import type { AddressRecord } from '@/subjects/contacts/api'
 import { couponsForShops } from '@/subjects/coupons/api'
 import { useCouponChoice } from '@/subjects/coupons/choice'
 import type { OrderForm } from '@/subjects/orders/api'
+import { blankForm } from '@/subjects/orders/blankForm'
 import { usePlacing } from '@/subjects/orders/placing'
-import { addDays, dayOf } from '@/subjects/orders/validity'
+import { dayOf } from '@/subjects/orders/validity'
 import { usePayRows } from '@/subjects/payment/payRows'
 import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
@@ -53,16 +54,13 @@ export function useCartOrder(query: PageQuery) {
   function form(): OrderForm {
     const { name = '', phone = '', areaName = '', areaCode = '' } = address.value ?? {}
     return {
-      ...FORM_WITHOUT_PRODUCT,
+      ...blankForm(today),
       ...pay.fields,
       shareOpenId: query.shareOpenId,
       shareId: query.shareUserId,
       purchaserName: name,
       purchaserPhone: phone,
       receiptInfo: { areaName, areaCode, address: address.value?.address ?? '' },
-      useStartTime: `${today} 00:00:00`,
-      useEndTime: `${addDays(today, 1)} 00:00:00`,
-      useTime: today,
       receiveIdList: coupons.receiveIdList,
       cartList: lines.value.map(
         ({ merchantId, productId, businessTypeId, skuId, quantity, shop }) => ({
@@ -82,24 +80,4 @@ export function useCartOrder(query: PageQuery) {
   })
 
   return proxyRefs({ shops, address, remarks, total, discountTotal, pay, coupons, submit })
-}
-
-/** The service wants these fields also where each line carries its own. */
-const FORM_WITHOUT_PRODUCT = {
-  productId: '',
-  saleMerchantId: '',
-  businessTypeId: '',
-  skuId: null,
-  quantity: 1,
-  orderPersonList: [],
-  remark: '',
-  periodId: '',
-  periodStartTime: '',
-  periodEndTime: '',
-  fromArea: '',
-  fromAreaName: '',
-  purchaserCardNo: '',
-  couponId: null,
-  usePointFlag: false,
-  usePoint: 0,
 }

@@ -28,6 +28,8 @@ async function follow(orderId: string, isWanted: () => boolean) {
 interface Options {
   /** What is missing in the form, as a text for the visitor. */
   check?: () => string | false | undefined
+  /** Asked before anything is sent. Where it answers false, it has told the visitor why. */
+  mayBegin?: () => boolean
   /** Tells the page after a payment where the order came from. */
   from?: 'cartPay'
   /** Shows a refusal in place of the usual toast. */
@@ -38,7 +40,10 @@ interface Options {
  * The submit of a checkout: places the order, follows it, has it paid and leaves the page. It is
  * busy all that way, and can be used again only where no order has come about.
  */
-export function usePlacing(form: () => OrderForm, { check, from, refused }: Options = {}) {
+export function usePlacing(
+  form: () => OrderForm,
+  { check, mayBegin, from, refused }: Options = {},
+) {
   const onTop = useOnTop()
   const paidCheck = usePaidCheck()
   let isOpen = true
@@ -61,6 +66,7 @@ export function usePlacing(form: () => OrderForm, { check, from, refused }: Opti
   async function submit() {
     // The page is still here where the next one could not be fetched.
     if (hasOrdered) return goOnTo(ORDER_LIST)
+    if (mayBegin?.() === false) return
     const body = form()
     const orderId = await place(body)
     const progress = orderId ? await follow(orderId, () => isOpen) : null

@@ -11,6 +11,7 @@ export const withOrderIn = (status: number, key = 'orderId'): Visit => ({
 })
 
 export default {
+  '/pages/myPKG/order/group-pay': { query: { id: '7301' } },
   '/pages/myPKG/order/order-pay': { query: { id: '331431072', mchId: '63703' } },
   '/pages/myPKG/order/detail': withOrderIn(OrderStatus.toCheck),
   '/pages/myPKG/order/order-rate': withOrderIn(OrderStatus.received),

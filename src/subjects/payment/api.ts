@@ -45,3 +45,9 @@ export interface PayInstruction {
   /** The address of a web cashier. */
   content?: string
 }
+
+/** The reply of a service that takes an order and has it paid in one step. */
+export interface PlacedOrder {
+  orderId: string
+  weChatAdvancedOrderRespVO?: PayInstruction | null
+}

@@ -1,0 +1,82 @@
+import { computed, proxyRefs, ref, shallowRef } from 'vue'
+import type { PageQuery } from '@/platform/page'
+import type { AddressRecord, ContactRecord } from '@/subjects/contacts/api'
+import type { OrderForm } from '@/subjects/orders/api'
+import { blankForm } from '@/subjects/orders/blankForm'
+import { usePlacing } from '@/subjects/orders/placing'
+import { dayOf } from '@/subjects/orders/validity'
+import { usePayRows } from '@/subjects/payment/payRows'
+import { isOfType } from '@/subjects/products/sale'
+import { ask } from '@/utils/ask'
+import { $toast } from '@/utils/globalMethods'
+import { type Load, useLoad } from '@/utils/load'
+import { type PackageLine, type ProductGroupRecord, packageDetail } from './api'
+
+/** The lines of each shop, the shops in the order in which they first appear. */
+const byShop = (lines: PackageLine[]) =>
+  [...new Set(lines.map((line) => line.subMchId))].map((subMchId) => {
+    const productList = lines.filter((line) => line.subMchId === subMchId)
+    const total = productList.reduce((sum, line) => sum + line.currentPrice, 0)
+    return { subMchId, subMchName: productList[0].subMchName, productList, total }
+  })
+
+/** The order of the package that a checkout's query names. */
+export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery) {
+  const today = dayOf()
+  const pay = usePayRows()
+  const address = shallowRef<AddressRecord>()
+  const booker = shallowRef<ContactRecord>()
+  const remark = ref('')
+
+  const detail: Load<ProductGroupRecord> = useLoad(
+    () =>
+      ask(packageDetail, { id }, { quiet: true }).catch((failure) => {
+        // Not on the return from a cashier, where it would read as the outcome of the order.
+        if (!detail.data) $toast('下单失败，请稍候重试')
+        throw failure
+      }),
+    { refreshOnReturn: true },
+  )
+  const lines = computed(() => detail.data?.productList ?? [])
+  const pList = computed(() => byShop(lines.value))
+  const hasAddr = computed(() => lines.value.some((line) => isOfType(line, 'goods')))
+  const hasContact = computed(() => lines.value.some((line) => isOfType(line, 'voucher')))
+
+  function check() {
+    if (hasContact.value && !booker.value?.name) return '请填写预订人信息'
+    return (hasAddr.value || !hasContact.value) && !address.value?.name && '请填写收货人信息'
+  }
+
+  function form(): OrderForm {
+    const purchaser = hasContact.value ? booker.value : address.value
+    const { name, phone, areaName = '', areaCode = '', address: street = '' } = address.value ?? {}
+    return {
+      ...blankForm(today),
+      ...pay.fields,
+      combineProd: true,
+      productId: id,
+      saleMerchantId: '-1',
+      shareOpenId,
+      shareId: shareUserId,
+      purchaserName: purchaser?.name ?? '',
+      purchaserPhone: purchaser?.phone ?? '',
+      purchaserCardNo: booker.value?.cardId ?? '',
+      receiptInfo: { name, phone, areaName, areaCode, address: street },
+      remark: remark.value,
+    }
+  }
+
+  const submit = usePlacing(form, { check })
+  return proxyRefs({
+    detail,
+    pList,
+    hasAddr,
+    hasContact,
+    address,
+    booker,
+    remark,
+    today,
+    pay,
+    submit,
+  })
+}

@@ -1,0 +1,63 @@
+import { computed, proxyRefs, ref } from 'vue'
+import { onShow } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import { loadBalance, loadMember } from '@/subjects/member/member'
+import { channelCodes, type PayMode } from '@/subjects/payment/api'
+import { payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { fenToYuan } from '@/utils/filters'
+import { $toast } from '@/utils/globalMethods'
+import { useLoad } from '@/utils/load'
+import { placeRecharge, RECHARGED, type RechargePlan, rechargeDetail, rechargePlans } from './api'
+
+/** "赠送10元，到账110元" */
+export function creditText({ rechargePrice, givePrice }: RechargePlan) {
+  const bonus = Number(givePrice) || 0
+  const credit = `到账${fenToYuan(Number(rechargePrice) + bonus)}元`
+  return bonus ? `赠送${fenToYuan(bonus)}元，${credit}` : credit
+}
+
+/** The visitor's balance, the plans that add to it, and paying for one. */
+export function useRecharge() {
+  const store = useMainStore()
+  const onTop = useOnTop()
+  const paidCheck = usePaidCheck('请确认当前充值订单是否已支付完成？')
+  const balance = useLoad(async () => loadBalance((await loadMember()).id))
+  const plans = useLoad(async () => (await ask(rechargePlans)) ?? [])
+  const active = ref(0)
+  const plan = computed(() => plans.data?.[active.value])
+  /** The order of whose payment nothing is known yet. */
+  let orderId = ''
+
+  const payBy = useAction(async (payMode: PayMode) => {
+    if (!plan.value) return
+    const placed = await ask(placeRecharge, {
+      planId: plan.value.id,
+      price: plan.value.rechargePrice,
+      source: processEnv.SOURCE,
+      subAppId: processEnv.APPID,
+      purchaserOpenId: store.userInfo.openId,
+      ...channelCodes(payMode),
+    })
+    await onTop()
+    orderId = placed?.orderId ?? orderId
+    await payDispatch(placed ?? {})
+  })
+
+  const verify = useAction(async () => {
+    const order = await ask(rechargeDetail, { id: orderId })
+    orderId = ''
+    if (Number(order?.status) === RECHARGED) $toast('充值成功')
+  })
+
+  onShow(async () => {
+    if (!orderId) return
+    if (await paidCheck()) verify()
+    await balance.reload()
+  })
+
+  return proxyRefs({ balance, plans, active, plan, payBy })
+}

@@ -1,0 +1,118 @@
+import { computed, proxyRefs, ref, shallowRef } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { onShow } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import type { UserCardCoupon } from '@/subjects/coupons/api'
+import { channelCodes, type PayInstruction, type PayMode } from '@/subjects/payment/api'
+import { payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { $toast } from '@/utils/globalMethods'
+import { useGone } from '@/utils/gone'
+import { useLoad } from '@/utils/load'
+import { open } from '@/utils/open'
+import { fenOf, LIMIT, withKey } from './amount'
+import { payableShop, placeOfflineOrder } from './api'
+
+const STOPPED = '该店铺已停用'
+
+/** The shop of a scanned code. Where it cannot be paid, the visitor is told why and led back. */
+export function usePayableShop(id?: string) {
+  const leave = useGone(STOPPED)
+  let reason = '没有获取到店铺信息'
+
+  async function load() {
+    if (!id) return null
+    try {
+      const shop = await ask(payableShop, { id }, { quiet: true })
+      reason = STOPPED
+      return [shop?.businessStatus, shop?.status].map(String).includes('0') ? null : shop
+    } catch {
+      reason = '店铺信息获取失败'
+      return null
+    }
+  }
+
+  return useLoad(load, { refreshOnReturn: true, gone: () => leave(reason) })
+}
+
+/** Lets the bridge page in WeChat go on to the list of these orders. */
+const asScanPay = ({ unifiedOrderSignRsp: signed, ...rest }: PayInstruction = {}) => ({
+  ...rest,
+  unifiedOrderSignRsp: signed && { ...signed, payType: 3 },
+})
+
+/** A payment to a shop, of an amount that the visitor types. */
+export function useScanPayment(subMchId: () => string) {
+  const store = useMainStore()
+  const onTop = useOnTop()
+  const paidCheck = usePaidCheck('请确认当前支付订单是否已支付完成？')
+  const price = ref('')
+  const remark = ref('')
+  const coupon = shallowRef<UserCardCoupon | null>(null)
+  const showActionSheet = ref(false)
+  let orderId = ''
+
+  const dividePrice = computed(() => fenOf(price.value))
+  const priceNum = computed(() => Math.max(dividePrice.value - (coupon.value?.price ?? 0), 0))
+
+  function press(key: string) {
+    price.value = withKey(price.value, key)
+    if (Number(price.value) <= LIMIT) return
+    $toast('支付金额不能超过限额')
+    price.value = String(LIMIT)
+  }
+
+  function erase() {
+    price.value = price.value.slice(0, -1)
+  }
+
+  async function begin() {
+    if (!dividePrice.value) return $toast('请输入需要支付的金额')
+    showActionSheet.value =
+      !coupon.value ||
+      (await showModal({
+        title: '提示',
+        content: '点击确认支付，如果未支付成功，优惠券将会被锁定5分钟',
+        confirmText: '确认支付',
+      }))
+  }
+
+  const payBy = useAction(async (payMode: PayMode) => {
+    const { openId } = store.userInfo
+    const placed = await ask(placeOfflineOrder, {
+      subMchId: subMchId(),
+      price: dividePrice.value,
+      receiveIdList: coupon.value ? [coupon.value.id] : [],
+      remark: remark.value,
+      subAppId: processEnv.APPID,
+      wxOpenId: openId,
+      purchaserOpenId: openId,
+      ...channelCodes(payMode),
+    })
+    await onTop()
+    orderId = placed?.orderId ?? orderId
+    await payDispatch({
+      weChatAdvancedOrderRespVO: asScanPay(placed?.weChatAdvancedOrderRespVO ?? undefined),
+    })
+  })
+
+  onShow(async () => {
+    if (orderId && (await paidCheck())) await open('/pages/myPKG/scanPay/order/main')
+  })
+
+  return proxyRefs({
+    price,
+    remark,
+    coupon,
+    dividePrice,
+    priceNum,
+    showActionSheet,
+    press,
+    erase,
+    begin,
+    payBy,
+  })
+}

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test'
+import { encodeQR } from 'qr'
+import { stores } from '../backend/world/stores'
+import { expect, openLink, screen, test } from './journey'
+import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
+
+const GOLD = '13800000002'
+const [, shop] = stores
+const TILL = 'pages/myPKG/scanPay/index/main?subMchId='
+
+const button = (page: Page, name: string | RegExp) =>
+  screen(page).getByRole('button', { name, exact: true })
+
+async function type(page: Page, keys: string) {
+  await button(page, /请输入支付金额/).click()
+  for (const key of keys) await button(page, key).click()
+}
+
+test('a scanned shop is paid 12.34, and the record is found', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, 'pages/my/main')
+  await button(page, '扫码支付').click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '从相册选择' }).click()
+  const buffer = Buffer.from(encodeQR(`subMchId=${shop.id}`, 'gif', { scale: 6 }))
+  await (await chooser).setFiles({ name: 'code.gif', mimeType: 'image/gif', buffer })
+
+  await button(page, '支付').click()
+  await expect(page.getByText('请输入需要支付的金额')).toBeVisible()
+  await type(page, '12.349')
+  await page.getByPlaceholder('请在这里输入备注').fill('两块麦芽糖')
+  await button(page, '支付').click()
+  await button(page, '微信支付').click()
+  await payByWeChat(page, '¥12.34')
+
+  await expect(screen(page).getByRole('article')).toHaveText(/已完成.*实付金额：\s*12\.34元/)
+  await button(page, shop.name).click()
+  await expect(screen(page).getByText('两块麦芽糖')).toBeVisible()
+})
+
+test('at a counter the amount has its limit, and a coupon takes its share', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  await openLink(page, TILL + shop.id)
+  await type(page, '200001')
+  await expect(page.getByText('支付金额不能超过限额')).toBeVisible()
+  for (let count = 0; count < 3; count++) await button(page, '删除').click()
+  await expect(screen(page).getByText('优惠: 20.00')).toBeVisible()
+  await button(page, '支付').click()
+  await page.getByRole('button', { name: '确认支付' }).click()
+  await button(page, '云闪付支付').click()
+  await payAtCashier(page, '¥180.00')
+  await answerPaidCheck(page)
+  await expect(screen(page).getByRole('article')).toContainText('-¥20.00')
+  await page.goBack()
+  await expect(page.getByText('请确认当前支付订单是否已支付完成？')).toBeVisible()
+})
+
+test('a shop that has stopped takes no money', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, TILL + stores.at(-1)?.id)
+  await expect(page.getByRole('dialog')).toContainText('该店铺已停用')
+  await expect(page.getByText('支付金额')).toHaveCount(0)
+})
+
+test('recharging 100 adds 110 once it is paid, with its row', async ({ page, sample }) => {
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/my/main')
+  await button(page, /余额/).click()
+  await button(page, /赠送10元，到账110元/).click()
+  await button(page, '立即充值').click()
+  await button(page, '微信支付').click()
+  await jumpToWeChat(page)
+  await giveUpAtCashier(page)
+  await answerPaidCheck(page)
+  await expect(screen(page).getByText('￥500')).toBeVisible()
+
+  await button(page, '立即充值').click()
+  await button(page, '支付宝支付').click()
+  await payAtCashier(page, '¥100.00')
+  await answerPaidCheck(page)
+  await expect(page.getByText('充值成功')).toBeVisible()
+  await expect(screen(page).getByText('￥610')).toBeVisible()
+  await button(page, '余额明细').click()
+  await expect(screen(page).getByRole('listitem')).toHaveText([
+    /小程序充值.*\+110/,
+    /平台充值.*\+500/,
+  ])
+})

@@ -1,0 +1,25 @@
+import { expect, openLink, screen, test } from './journey'
+
+test('the orders of the earlier mall follow all others, and can be read', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  await openLink(page, 'pages/myPKG/order/main')
+  const cards = screen(page).getByRole('article')
+  await expect(cards).toHaveCount(10)
+  await cards.last().scrollIntoViewIfNeeded()
+
+  const honey = cards.filter({ hasText: '椴树蜜' })
+  await expect(honey).toContainText('共3件商品，总金额￥95.5')
+  await honey.getByRole('button', { name: '查看详情' }).click()
+  await expect(screen(page).getByRole('heading', { name: '已完成' })).toBeVisible()
+  await expect(screen(page)).toContainText(
+    /运费：\s*\+￥8\s*优惠券抵扣：\s*-￥10\s*实付款：\s*￥95.5/,
+  )
+
+  await page.goBack()
+  await cards.filter({ hasText: '头采春茶' }).click()
+  await expect(screen(page).getByRole('heading', { name: '待付定金' })).toBeVisible()
+  await expect(screen(page)).toContainText(/尾款需付款\s*￥130/)
+})

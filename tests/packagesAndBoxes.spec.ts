@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test'
+import { mysteryBoxes } from '../backend/world/boxes'
+import { packages } from '../backend/world/packages'
+import { contactCalls } from '../src/subjects/contacts/api'
+import { expect, openLink, screen, test } from './journey'
+import { answerPaidCheck, payAtCashier, payByWeChat } from './paying'
+
+const BUYER = '13800000002'
+const BOX = 'pages/myPKG/order/box-pay?id='
+const [bundle] = packages
+
+const button = (page: Page, name: string) => screen(page).getByRole('button', { name, exact: true })
+const cards = (page: Page, text: string) =>
+  screen(page).getByRole('article').filter({ hasText: text })
+
+test('a package of two shops is paid in the web cashier, and asked after on return', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(BUYER)
+  await openLink(page, `pages/myPKG/order/group-pay?id=${bundle.id}`)
+  const remarks = screen(page).getByPlaceholder('给商家留言')
+  await remarks.last().fill('不要葱')
+  await expect(remarks.first()).toHaveValue('不要葱')
+  await expect(screen(page).getByText('百灯巷18号')).toBeVisible()
+  await page.getByRole('radio', { name: '支付宝支付' }).check()
+  await button(page, '提交订单').click()
+
+  await payAtCashier(page, `¥${(bundle.currentPrice / 100).toFixed(2)}`)
+  await expect(page.getByText('请确认当前订单是否已支付完成？')).toBeVisible()
+  await answerPaidCheck(page)
+  await expect(screen(page).getByRole('article').first()).toContainText(
+    bundle.lines[0].product.name,
+  )
+  await expect(cards(page, bundle.lines[0].product.name).first()).toContainText('待使用')
+  await expect(cards(page, bundle.lines[1].product.name).first()).toContainText('待发货')
+})
+
+test('the goods of a package need an address, also beside a booker', async ({ page, sample }) => {
+  const phone = '13900000001'
+  await sample.logIn(phone)
+  await sample.ask(
+    contactCalls.create,
+    { name: '林见山', phone, cardId: '990101199003070017', defaultSelection: 1 },
+    phone,
+  )
+  await openLink(page, `pages/myPKG/order/group-pay?id=${bundle.id}`)
+  await expect(screen(page).getByText('林见山').first()).toBeVisible()
+  await button(page, '提交订单').click()
+  await expect(page.getByText('请填写收货人信息')).toBeVisible()
+})
+
+test('a box or a package that did not load cannot be ordered', async ({ page, sample }) => {
+  await sample.logIn(BUYER)
+  for (const link of [`${BOX}1`, 'pages/myPKG/order/group-pay?id=1']) {
+    await page.goto('about:blank')
+    await openLink(page, link)
+    await expect(screen(page).getByText('加载失败')).toBeVisible()
+    await expect(button(page, '提交订单')).toBeDisabled()
+  }
+})
+
+test('a mystery box is bought, and its prize redeemed for nothing', async ({ page, sample }) => {
+  await sample.logIn(BUYER)
+  await openLink(page, BOX + mysteryBoxes.open.id)
+  await button(page, '提交订单').click()
+  await payByWeChat(page, '¥19.90')
+
+  await cards(page, '早晨盲盒').getByRole('button', { name: '去兑换' }).click()
+  await screen(page)
+    .getByRole('button', { name: /立即(购买|兑换)/ })
+    .first()
+    .click()
+  await expect(screen(page).getByText('百灯巷18号')).toBeVisible()
+  await expect(screen(page).getByText('实付金额：')).toHaveText(/¥0\.00/)
+  await button(page, '提交订单').click()
+  await button(page, '查看订单').click()
+
+  await page.getByRole('tab', { name: '已兑换' }).click()
+  await cards(page, '早晨盲盒')
+    .getByRole('button', { name: /盲盒订单/ })
+    .click()
+  await expect(screen(page).getByText('恭喜你兑换成功')).toBeVisible()
+  await expect(screen(page).getByText('云雾绿茶')).toBeVisible()
+})
+
+test('the box of the prize wheel is for its winners, once', async ({ page, sample }) => {
+  await sample.logIn(BUYER)
+  for (const [query, text] of [
+    ['', '仅限转盘活动中获得对应中奖奖项的用户'],
+    ['&recordId=1', '一次中奖只有一次下单机会'],
+  ]) {
+    await page.goto('about:blank')
+    await openLink(page, BOX + mysteryBoxes.won.id + query)
+    await button(page, '提交订单').click()
+    await expect(page.getByRole('dialog', { name: '温馨提示' })).toContainText(text)
+  }
+})
