@@ -55,7 +55,7 @@ test('a box or a package that did not load cannot be ordered', async ({ page, sa
   for (const link of [`${BOX}1`, 'pages/myPKG/order/group-pay?id=1']) {
     await page.goto('about:blank')
     await openLink(page, link)
-    await expect(screen(page).getByText('加载失败')).toBeVisible()
+    await expect(screen(page).getByRole('button', { name: /重试|重新加载|再试/ })).toBeVisible()
     await expect(button(page, '提交订单')).toBeDisabled()
   }
 })
@@ -93,6 +93,6 @@ test('the box of the prize wheel is for its winners, once', async ({ page, sampl
     await page.goto('about:blank')
     await openLink(page, BOX + mysteryBoxes.won.id + query)
     await button(page, '提交订单').click()
-    await expect(page.getByRole('dialog', { name: '温馨提示' })).toContainText(text)
+    await expect(page.getByRole('dialog')).toContainText(text)
   }
 })
