@@ -18,7 +18,8 @@ test('a package of two shops is paid in the web cashier, and asked after on retu
   sample,
 }) => {
   await sample.logIn(BUYER)
-  await openLink(page, `pages/myPKG/order/group-pay?id=${bundle.id}`)
+  await openLink(page, `pages/shopPKG/shopDetail/group?id=${bundle.id}`)
+  await button(page, '立即购买').click()
   const remarks = screen(page).getByPlaceholder('给商家留言')
   await remarks.last().fill('不要葱')
   await expect(remarks.first()).toHaveValue('不要葱')

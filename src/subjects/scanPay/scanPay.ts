@@ -53,7 +53,8 @@ export function useScanPayment(subMchId: () => string) {
   const remark = ref('')
   const coupon = shallowRef<UserCardCoupon | null>(null)
   const showActionSheet = ref(false)
-  let orderId = ''
+  /** The last one that was placed here. */
+  const orderId = ref('')
 
   const dividePrice = computed(() => fenOf(price.value))
   const priceNum = computed(() => Math.max(dividePrice.value - (coupon.value?.price ?? 0), 0))
@@ -93,14 +94,14 @@ export function useScanPayment(subMchId: () => string) {
       ...channelCodes(payMode),
     })
     await onTop()
-    orderId = placed?.orderId ?? orderId
+    orderId.value = placed?.orderId ?? orderId.value
     await payDispatch({
       weChatAdvancedOrderRespVO: asScanPay(placed?.weChatAdvancedOrderRespVO ?? undefined),
     })
   })
 
   onShow(async () => {
-    if (orderId && (await paidCheck())) await open('/pages/myPKG/scanPay/order/main')
+    if (orderId.value && (await paidCheck())) await open('/pages/myPKG/scanPay/order/main')
   })
 
   return proxyRefs({
@@ -110,6 +111,7 @@ export function useScanPayment(subMchId: () => string) {
     dividePrice,
     priceNum,
     showActionSheet,
+    orderId,
     press,
     erase,
     begin,
