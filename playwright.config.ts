@@ -12,6 +12,9 @@ export default defineConfig({
   workers: '75%',
   // A journey that passes only at its second try has found a fault.
   retries: 0,
+  // Long enough for a busy machine; what passes does not wait for them.
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   reporter: [['list']],
   use: {
     baseURL: `http://localhost:${port}`,

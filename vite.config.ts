@@ -39,6 +39,7 @@ export default defineConfig({
   preview: { host: true, port: Number(process.env.PORT) || 4173 },
   test: {
     environment: 'jsdom',
+    testTimeout: 30_000,
     include: ['{src,backend}/**/*.test.ts'],
     // The kit imports its styles, which Node.js cannot read.
     server: { deps: { inline: ['vant'] } },

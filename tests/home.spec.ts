@@ -107,10 +107,11 @@ test('pictures that were missed without a network come when it returns', async (
   await context.setOffline(true)
   await far.scrollIntoViewIfNeeded()
   const cover = far.locator('img').first()
-  await expect(cover).toHaveJSProperty('complete', true)
-  await expect(cover).toHaveJSProperty('naturalWidth', 0)
+  const width = () => cover.evaluate((picture: HTMLImageElement) => picture.naturalWidth)
+  // One clear pixel stands in for it.
+  await expect.poll(width).toBe(1)
   await context.setOffline(false)
-  await expect(cover).not.toHaveJSProperty('naturalWidth', 0)
+  await expect.poll(width).toBeGreaterThan(1)
 })
 
 test('the pop-up waits for the advert, and stays closed behind the next one', async ({ page }) => {
