@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { withCaption } from './caption'
@@ -15,6 +16,10 @@ export type { SceneKind }
 /** Films (the last one upright) and music, below "/media/". */
 export const MEDIA = ['mountains.mp4', 'village.mp4', 'festival.mp4', 'stream.mp3', 'courtyard.mp3']
 
+const MEDIA_FOLDER = join(process.cwd(), 'backend/images/media')
+/** Upright loops with sound, named after their spots. */
+const SHORT_FILMS = readdirSync(join(MEDIA_FOLDER, 'short')).map((file) => `short/${file}`)
+
 interface Picture {
   type: string
   body: string | Uint8Array
@@ -29,11 +34,11 @@ function pixelsOf(drawing: string) {
 
 /** The file at a path below the image address, or null where there is none. */
 export async function imageHost(path: string, query: URLSearchParams): Promise<Picture | null> {
-  const film = MEDIA.find((file) => path === `/media/${file}`)
+  const film = [...MEDIA, ...SHORT_FILMS].find((file) => path === `/media/${file}`)
   if (film)
     return {
       type: film.endsWith('.mp4') ? 'video/mp4' : 'audio/mpeg',
-      body: await readFile(join(process.cwd(), 'backend/images/media', film)),
+      body: await readFile(join(MEDIA_FOLDER, film)),
     }
 
   const drawing = drawingAt(path, query)

@@ -14,13 +14,18 @@ import {
 } from '../../src/subjects/collections/api'
 import { answer, type Call, paged, Refusal } from '../service'
 import { countOf, countVisit, hasMarked, markedBy, setMark } from '../state/collections'
-import { entryNow } from '../state/posts'
+import { markMessage, sendMessage } from '../state/messages'
+import { figureOf } from '../state/people'
+import { entryNow, posts } from '../state/posts'
 
 const toggle =
   (mark: 'like' | 'collect') =>
   ({ type, sourceId, status }: CollectionToggle, call: Call) => {
     const user = call.login()
     if (!sourceId) throw new Refusal('00001', '内容不存在')
+    const post = posts().find(({ id }) => id === sourceId)
+    if (post && status === 1 && !hasMarked(user, mark, sourceId))
+      sendMessage(markMessage(post, mark, figureOf(user)))
     setMark(user, mark, { type, sourceId }, status === 1)
   }
 

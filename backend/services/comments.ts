@@ -1,3 +1,4 @@
+import { auditStateOf } from '../../src/subjects/audit/api'
 import {
   type CommentNode,
   commentDetail,
@@ -9,6 +10,7 @@ import { answer, paged, Refusal } from '../service'
 import { handIn, isInState } from '../state/audit'
 import { countOf, hasMarked } from '../state/collections'
 import { approvedOn, commentsBy, type WrittenComment, writtenComments } from '../state/comments'
+import { commentMessage, sendMessage } from '../state/messages'
 import { newId, stamp } from '../state/sample'
 
 export default [
@@ -55,7 +57,7 @@ export default [
       likeCount: 0,
     }
     writtenComments().push(comment)
-    handIn(comment, content)
+    handIn(comment, content, () => sendMessage(commentMessage(comment)))
   }),
 
   answer(ownComments, ({ appAuditStatus, pageNo }, call) => {
@@ -63,7 +65,10 @@ export default [
     return paged(found.reverse(), { pageNo })
   }),
   answer(commentDetail, ({ id }, call) => {
-    const comment = commentsBy(call.login()).find((one) => one.id === id)
+    const user = call.login()
+    const comment = writtenComments().find(
+      (one) => one.id === id && (one.userId === user.id || auditStateOf(one) === 'approved'),
+    )
     return comment && { ...comment, likeCount: countOf('like', comment.id) }
   }),
 ]

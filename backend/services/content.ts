@@ -11,7 +11,6 @@ import {
 } from '../../src/subjects/content/api'
 import type { Endpoint, Paged } from '../../src/utils/endpoint'
 import { answer, type Call } from '../service'
-import { isPublic, shortVideos } from '../state/posts'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
@@ -100,10 +99,6 @@ export default [
     listOf(world.course, { sorts: { 1: best, 2: newest, 3: newest, 4: oldest } }),
   ),
   answerAll(contentCalls.delicious, listOf(world.delicious, { sorts: nearOrBest })),
-  answerAll(
-    contentCalls.ugcvideo,
-    listOf(() => shortVideos().filter(isPublic)),
-  ),
   answerAll(contentCalls.media, {
     areas: media.areas,
     page: (query, call) => retold(media.page(query, call), (one) => withHost(one, call)),

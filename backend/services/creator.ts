@@ -5,14 +5,18 @@ import {
   changeCreatorAccount,
   creatorAccount,
   followCounts,
+  isApproved,
   sendApplicationCode,
   stopAccount,
 } from '../../src/subjects/creator/api'
+import type { CreatorAccount } from '../../src/subjects/member/api'
 import { answer, Refusal } from '../service'
 import { followCountsOf } from '../state/follows'
 import { isOwner, posts } from '../state/posts'
 import { newId, review } from '../state/sample'
-import type { User } from '../state/users'
+import { type User, userWithId } from '../state/users'
+import { placeLabels } from '../world/labels'
+import { people } from '../world/people'
 
 /** What a creator may change of the account. */
 const EDITABLE = ['nickname', 'headImg', 'fullName', 'introduction', 'labelList'] as const
@@ -24,10 +28,24 @@ function accountOf({ creator }: User) {
 
 const worksOf = (user: User) => posts().filter((post) => isOwner(user, post))
 
+/** Of somebody else's account, only what the home of a creator shows. */
+function publicAccount(phone: string): CreatorAccount | undefined {
+  const person = people.find((one) => one.phone === phone)
+  if (person) return { id: person.id, labelList: placeLabels(person.labels), showLable: 1 }
+  const account = userWithId(`9${phone}`)?.creator
+  if (!account || !isApproved(account)) return undefined
+  const { id, nickname, headImg, introduction, labelList, showLable } = account
+  return { id, nickname, headImg, introduction, labelList, showLable }
+}
+
 /** The visitor's creator account. */
 export default [
-  answer(creatorAccount, (_, call) => call.login().creator),
-  answer(followCounts, (_, call) => followCountsOf(call.login())),
+  answer(creatorAccount, ({ phone }, call) =>
+    !phone || phone === call.user?.phone ? call.login().creator : publicAccount(phone),
+  ),
+  answer(followCounts, ({ appUserId }, call) =>
+    followCountsOf(appUserId ?? call.login().id, call.user),
+  ),
   answer(changeCreatorAccount, (body, call) => {
     const user = call.login()
     const account = accountOf(user)

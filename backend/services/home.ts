@@ -1,6 +1,7 @@
 import { feedPage, feedPinned, feedRecommended, homePopup } from '../../src/subjects/home/api'
 import { answer, type Call, paged } from '../service'
 import { countOf, hasMarked } from '../state/collections'
+import { isPublic, posts, publicGuides, shortVideos } from '../state/posts'
 import { type Discovery, feedOf, pinnedOf, recommendedFor } from '../world/discovery'
 import { popupOf } from '../world/home'
 import { retold } from './lists'
@@ -16,13 +17,18 @@ const personal =
 /** The feed and the pop-up of the home tab; its other settings are server properties. */
 export default [
   answer(feedRecommended, ({ areaCode }, call) =>
-    recommendedFor(areaCode, call.user?.id ?? '').map(personal(call)),
+    recommendedFor(areaCode, call.user?.id ?? '', shortVideos().filter(isPublic)).map(
+      personal(call),
+    ),
   ),
   answer(feedPinned, (query, call) =>
-    retold(paged(pinnedOf(query.areaCode), query), personal(call)),
+    retold(paged(pinnedOf(query.areaCode, publicGuides()), query), personal(call)),
   ),
   answer(feedPage, (query, call) =>
-    retold(paged(feedOf(query.areaCode, query.index), query), personal(call)),
+    retold(
+      paged(feedOf(query.areaCode, query.index, posts().filter(isPublic)), query),
+      personal(call),
+    ),
   ),
   answer(homePopup, ({ areaCode }) => popupOf(areaCode)),
 ]

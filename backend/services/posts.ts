@@ -5,11 +5,18 @@ import {
   type FollowRequest,
   subscribe,
 } from '../../src/subjects/follows/api'
-import { labelTree, topicPosts, type UgcFeedItem } from '../../src/subjects/posts/api'
+import {
+  labelTree,
+  topicPosts,
+  type UgcFeedItem,
+  type WorksFilter,
+} from '../../src/subjects/posts/api'
 import { answer, type Call, paged, Refusal } from '../service'
-import { personal } from '../state/collections'
+import { hasMarked, personal } from '../state/collections'
 import { commentsBy } from '../state/comments'
 import { isFollowing, setFollow } from '../state/follows'
+import { followMessage, sendMessage } from '../state/messages'
+import { figureOf } from '../state/people'
 import { isOwner, isPublic, type Post, posts } from '../state/posts'
 import type { User } from '../state/users'
 import { kinds } from '../world/entry'
@@ -38,6 +45,20 @@ export function feedItemOf(post: Post, user: User | undefined): UgcFeedItem {
   }
 }
 
+/** The published posts that a filter asks for. */
+export const worksFor = <T extends Post>(
+  rows: T[],
+  { publisherId, createUser, collected, liked }: WorksFilter & { createUser?: string },
+  user: User | undefined,
+) =>
+  rows.filter(
+    (post) =>
+      isPublic(post) &&
+      [publisherId, createUser].every((id) => !id || id === post.publisherId) &&
+      (!collected || hasMarked(user, 'collect', post.id)) &&
+      (!liked || hasMarked(user, 'like', post.id)),
+  )
+
 /** The post of an id for somebody who wants to change it. */
 export function ownPost<T extends Post>(rows: T[], id: unknown, call: Call) {
   const user = call.login()
@@ -52,6 +73,8 @@ const following =
     const user = call.login()
     if (!subscribedUserId || subscribedUserId === user.id)
       throw new Refusal('00001', '不能关注该用户')
+    if (isOn && !isFollowing(user, subscribedUserId))
+      sendMessage(followMessage(subscribedUserId, figureOf(user)))
     setFollow(user, subscribedUserId, isOn)
   }
 
@@ -63,7 +86,7 @@ export default [
   answer(labelTree, ({ labelIds = [] }) => [
     { id: '0', name: '标签', children: allLabels().filter(({ id }) => labelIds.includes(id)) },
   ]),
-  answer(authorSource, () => ({ channelId: CHANNEL })),
+  answer(authorSource, () => ({ channelId: CHANNEL, suerce: 2 })),
   answer(subscribe, following(true)),
   answer(cancelSubscribe, following(false)),
   answer(machineAudit, ({ auditId }, call) => {

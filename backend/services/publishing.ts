@@ -3,6 +3,7 @@ import { type PostForm, publishGuide, publishVideo } from '../../src/subjects/pu
 import type { Endpoint } from '../../src/utils/endpoint'
 import { answer, type Call, Refusal } from '../service'
 import { handIn } from '../state/audit'
+import { postMessage, sendMessage } from '../state/messages'
 import { type Guide, guides, type Post, shortVideos } from '../state/posts'
 import { newId, stamp } from '../state/sample'
 import { cities } from '../world/cities'
@@ -38,7 +39,8 @@ function postOf(kind: PostKind, form: PostForm, call: Call) {
   }
 }
 
-const submit = (post: Post) => handIn(post, `${post.name}\n${post.detailProfile}`)
+const submit = (post: Post) =>
+  handIn(post, `${post.name}\n${post.detailProfile}`, () => sendMessage(postMessage(post)))
 
 /** Creating and changing one kind of post; `own` reads the fields that only this kind has. */
 const publishing = <Form extends PostForm, Own>(

@@ -15,15 +15,17 @@ const nearest = (rows: Entry[], place: Entry, count: number) =>
     .slice(0, count)
     .map(({ id }) => id)
 
+export const linksNear = (place: Entry) => ({
+  productList: nearest(world.goods, place, 3),
+  scenicList: nearest(world.scenic, place, 2),
+})
+
 /** The editors link what lies near; an article has no place, and gets the best-known spot's. */
 export default [
   answer(linksOf, ({ dataId }) => {
     const isArticle = articles.some(({ id, type }) => id === dataId && type !== 'article')
     const place = isArticle ? world.scenic[0] : entryNow(dataId)
     if (!place || UNLINKED.includes(place.kind)) return null
-    return {
-      productList: nearest(world.goods, place, 3),
-      scenicList: nearest(world.scenic, place, 2),
-    }
+    return linksNear(place)
   }),
 ]

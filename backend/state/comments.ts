@@ -1,4 +1,5 @@
 import type { NewComment } from '../../src/subjects/comments/api'
+import { earlierComments } from '../world/acquaintances'
 import { type Comment, commentsOn } from '../world/comments'
 import type { Work } from './audit'
 import { state } from './sample'
@@ -12,7 +13,7 @@ export interface WrittenComment
 }
 
 /** What the users have written, oldest first. */
-export const writtenComments = state<WrittenComment[]>(() => [])
+export const writtenComments = state<WrittenComment[]>(() => structuredClone(earlierComments))
 
 export const commentsBy = (user: User) =>
   writtenComments().filter(({ userId }) => userId === user.id)

@@ -5,6 +5,7 @@ import type { StrategyPost } from '../../src/subjects/guides/api'
 import { entryOf, world } from '../world'
 import type { Entry } from '../world/entry'
 import { creatorGuides } from '../world/guides'
+import { creatorVideos } from '../world/videos'
 import { isInState, type Work } from './audit'
 import { state } from './sample'
 import type { User } from './users'
@@ -42,7 +43,9 @@ const stored = <T extends Entry>(post: T) => ({
 })
 
 export const guides = state<Guide[]>(() => [...world.strategy, ...creatorGuides].map(stored))
-export const shortVideos = state<ShortVideo[]>(() => world.ugcvideo.map(stored))
+export const shortVideos = state<ShortVideo[]>(() =>
+  [...world.ugcvideo, ...creatorVideos].map(stored),
+)
 
 export const posts = (): Post[] => [...guides(), ...shortVideos()]
 

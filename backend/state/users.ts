@@ -44,7 +44,7 @@ const stories: Record<string, (user: User) => void> = {
       introduction: '走小路，看大山，慢慢写给你看。',
       labelList: [],
     }
-    user.follows = { subscribedCount: 26, fansCount: 12_345, likedCount: 8630 }
+    user.follows = { subscribedCount: 0, fansCount: 12_345, likedCount: 8630 }
   },
   // A gold member, for whom the member centre has a recommendation.
   '13800000002': (user) => {
@@ -66,6 +66,9 @@ export function reward({ member }: User, points: number, experience = 0) {
   const { id, name } = gradeFor(member.expValue)
   Object.assign(member, { gradeId: id, gradeName: name })
 }
+
+/** The user of an id; the world's people are no users. */
+export const userWithId = (id = '') => (/^91\d{10}$/.test(id) ? userOf(id.slice(1)) : undefined)
 
 /** The user of a phone number, registered on first sight. */
 export function userOf(phone: string): User {

@@ -34,6 +34,7 @@ const pages = {
   常用联系人: '/pages/myPKG/contacts/main',
   收货地址: '/pages/myPKG/contacts/main?tab=1',
   活动报名: '/pages/myPKG/signUpList/main',
+  社区: '/pages/ugcPKG/main/index',
   我的创作: '/pages/myPKG/myCreate/main',
   消息: '/pages/myPKG/notice/main',
   AI助手: '/pages/myPKG/chatflow/main',

@@ -38,25 +38,14 @@ function discovery(entry: Published): Discovery {
   }
 }
 
-const {
-  scenic,
-  strategy,
-  ugcvideo,
-  video,
-  delicious,
-  local,
-  culture,
-  goods,
-  business,
-  tour,
-  course,
-  revolution,
-} = world
+const { scenic, video, delicious, local, culture, goods, business, tour, course, revolution } =
+  world
 /** Tickets and vouchers would repeat the pictures of what they are for. */
 const souvenirs = goods.filter((product) => product.category === '特产好物')
 
-const all = [
-  ...[scenic, strategy, ugcvideo, video, delicious, local, culture],
+/** Everything but posts, which come and go. */
+const lasting = [
+  ...[scenic, video, delicious, local, culture],
   ...[souvenirs, business, hotels, tour, course, revolution],
 ]
   .flat()
@@ -69,7 +58,8 @@ const shuffled = (items: Discovery[], seed: string) =>
     .map(([, item]) => item)
 
 /** The whole province as seen from a city: its own things first, then those of its neighbours. */
-export function feedOf(areaCode: string, index: number): Discovery[] {
+export function feedOf(areaCode: string, index: number, posts: Published[]): Discovery[] {
+  const all = [...lasting, ...posts.map(discovery)]
   const home = cityOf(areaCode)
   const remoteness = ({ latitude, longitude }: { latitude: number; longitude: number }) =>
     home ? Math.hypot(latitude - home.latitude, longitude - home.longitude) : 0
@@ -87,13 +77,13 @@ const ofCity = (items: Published[], areaCode: string) =>
   items.filter((item) => item.areaCode === areaCode).map(discovery)
 
 /** What the editors of a city have pinned: a guide and what is on. */
-export const pinnedOf = (areaCode: string) => [
-  ...ofCity(strategy, areaCode).slice(0, 1),
+export const pinnedOf = (areaCode: string, guides: Published[]) => [
+  ...ofCity(guides, areaCode).slice(0, 1),
   ...ofCity(local, areaCode).slice(0, 1),
 ]
 
 /** A film of a visitor and a place to eat, others for each user. */
-export const recommendedFor = (areaCode: string, userId: string) =>
-  [ugcvideo, business].flatMap((items) =>
+export const recommendedFor = (areaCode: string, userId: string, films: Published[]) =>
+  [films, business].flatMap((items) =>
     shuffled(ofCity(items, areaCode), userId || 'visitor').slice(0, 1),
   )

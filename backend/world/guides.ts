@@ -1,5 +1,5 @@
+import { type Author, audits, creator, publishedBy } from './authors'
 import { type Row, table, viewOf } from './entry'
-import { image } from './images'
 import { resourceLabels } from './labels'
 import { personNamed } from './people'
 import { entryAt } from './scenic'
@@ -49,12 +49,6 @@ const rows = table(
 `,
 )
 
-interface Author {
-  id: string
-  name: string
-  avatar: string
-}
-
 function guideOf(row: Row<'name' | 'labels' | 'spot' | 'intro'>, author: Author, index: number) {
   const [data, rnd, spot] = entryAt('strategy', row)
   const [second, third, inText] = [1, 2, 3].map((number) => viewOf(spot, `${data.id}-${number}`))
@@ -71,10 +65,7 @@ function guideOf(row: Row<'name' | 'labels' | 'spot' | 'intro'>, author: Author,
     locationName: name,
     labelResourceVos: resourceLabels(data.labels),
     topicLabel: topicsOf(data, index),
-    createUser: author.id,
-    publisherId: author.id,
-    publishName: author.name,
-    publishImg: author.avatar,
+    ...publishedBy(author),
     browseNum: data.thumbsUpNum * rnd.whole(6, 20),
   }
 }
@@ -98,27 +89,7 @@ const creatorRows = table(
 `,
 )
 
-const unpublished = { thumbsUpNum: 0, collectionNum: 0 }
-const audits: Record<string, object> = {
-  pending: { ...unpublished, auditStatus: 1 },
-  rejected: { ...unpublished, auditStatus: 3, auditOpinion: '封面不够清晰，请更换后重新提交' },
-  // By the machine, before an operator has seen it.
-  stopped: {
-    ...unpublished,
-    auditStatus: 1,
-    sysAuditStatus: 2,
-    auditId: '1',
-    machineAudit: {
-      forbidReason: '内容含有广告推广信息',
-      forbidDetail: [{ content_detail: '想订房的朋友加我好友，报名字打八折。' }],
-    },
-  },
-}
-
-/** The user of 13800000001. */
-const creator = { id: '913800000001', name: '山野拾光', avatar: image('/public/avatar.png') }
-
-/** What that user has written: something in each audit state. */
+/** What the user of 13800000001 has written: something in each audit state. */
 export const creatorGuides = creatorRows.map((row) => ({
   ...guideOf(row, creator, 1),
   ...audits[row.audit],

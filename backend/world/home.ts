@@ -1,5 +1,6 @@
 import type { HomeConfig, HomePopup, HomeShortcut, LaunchAdvert } from '../../src/subjects/home/api'
 import { jumpTo, world } from '.'
+import { pageJump } from './appPages'
 import { cityOf, type SampleCity } from './cities'
 import { type Kind, picture, table, viewOf, words } from './entry'
 import { captioned, image } from './images'
@@ -139,6 +140,7 @@ export function homeConfigOf(areaCode?: string): HomeConfig {
         icon: tile(row.icon, ['5fdcea', '2fa8d0']),
         ...jumpTo('scenic', row.spot),
       },
+      { name: '社区', icon: tile('planet', ['ffb0a0', 'f2694a']), ...pageJump('社区') },
       ...words(row.pages).map(themeNamed),
     ]),
     menuList: inCity(menus, areaCode).map(({ text, kind, name }) => {

@@ -30,6 +30,7 @@ export const myConfig: MyConfig = {
     service('问答游戏', line('question-duotone')),
     service('找导游', line('flag-pennant-duotone')),
     service('活动报名', line('flag-banner-duotone')),
+    service('社区', line('planet-duotone')),
     service('我的创作', line('pencil-simple-line-duotone')),
     service('消息', line('bell-duotone')),
     service('AI助手', line('chat-teardrop-dots-duotone')),

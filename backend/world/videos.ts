@@ -1,4 +1,5 @@
-import { inDays, table } from './entry'
+import { type Author, audits, creator, publishedBy } from './authors'
+import { inDays, type Row, table } from './entry'
 import { image, panorama } from './images'
 import { placeLabels, resourceLabels } from './labels'
 import { personNamed } from './people'
@@ -105,23 +106,63 @@ const shortRows = table(
 `,
 )
 
-/** Short videos of the visitors. */
-export const shortVideos = shortRows.map((row, index) => {
-  const [data, rnd] = entryAt('ugcvideo', row, { tall: true })
-  const author = personNamed(row.author)
+const moreShortRows = table(
+  ['name', 'spot', 'labels', 'author'],
+  `
+# 澜川市
+浪打上来的时候，崖真的在唱歌 | 鲸歌崖 | 风景 | 阿澜爱看海
+凌晨五点，整片海都是我的 | 鲸歌崖 | 风景 摄影 | 阿澜爱看海
+百灯巷亮灯的那一秒 | 百灯巷骑楼街 | 夜景 摄影 | 阿澜爱看海
+跟八十岁的阿婆学扎灯笼 | 百灯巷骑楼街 | 手作 | 骑楼下的猫
+带两个孩子去崖上等鲸 | 鲸歌崖 | 亲子 | 带娃去松澜
+`,
+)
+
+function shortVideoOf(row: Row<'name' | 'spot' | 'labels'>, author: Author, index = 1) {
+  const [data, rnd, spot] = entryAt('ugcvideo', row, { tall: true })
   return {
     ...data,
+    ...publishedBy(author),
     indexImg: data.cover,
-    url: film('festival'),
+    // All videos of a spot show one film.
+    url: film(`short/${spot.id}`),
+    detailProfile: `${data.name}。${spot.intro}`,
+    locationName: spot.name,
     labelResourceVos: resourceLabels(data.labels),
-    createUser: author.id,
-    publisherId: author.id,
-    publishName: author.name,
-    publishImg: author.avatar,
     topicLabel: topicsOf(data, index),
     duration: rnd.whole(9, 58),
   }
-})
+}
+
+/** Short videos of the visitors. */
+export const shortVideos = [
+  ...shortRows.map((row, index) => shortVideoOf(row, personNamed(row.author), index)),
+  ...moreShortRows.map((row) => shortVideoOf(row, personNamed(row.author))),
+]
+
+const creatorRows = table(
+  ['name', 'spot', 'labels', 'audit'],
+  `
+# 云岫市
+山顶的风，替我翻了一页书 | 拾云顶 | 风景 | approved
+# 鹤汀市
+芦花落在船头的声音 | 芦花渡 | 自然 | approved
+# 雁回市
+峡谷里喊一声，回来三声 | 雁回大峡谷 | 徒步 | approved
+# 松澜市
+天鹅排队过马路 | 天鹅湖 | 自然 | pending
+# 墨溪市
+雨里的墨溪，镜头起雾了 | 墨溪古镇 | 风景 | rejected
+# 桂渡市
+江边这间房，报我名字打折 | 千年渡 | 夜景 | stopped
+`,
+)
+
+/** What the user of 13800000001 has filmed: something in each audit state. */
+export const creatorVideos = creatorRows.map((row) => ({
+  ...shortVideoOf(row, creator),
+  ...audits[row.audit],
+}))
 
 // Kind "1" is a web page, "2" a live picture, "3" a stream, which starts so many hours from now.
 const mediaRows = table(

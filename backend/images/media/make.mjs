@@ -1,5 +1,5 @@
 // Makes the pictures, films and music that have to be real files:
-//   node backend/images/media/make.mjs [icons|films|music]
+//   node backend/images/media/make.mjs [icons|films|music|shorts]
 // It needs Chromium and ffmpeg.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
@@ -70,6 +70,29 @@ async function film(name, width, height, scenes) {
     ...['-v', 'error', '-y', ...inputs, '-filter_complex', filters.join(';'), '-map', `[${last}]`],
     ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '29', '-movflags', '+faststart', file],
   ])
+}
+
+/** One breath in and out over a scene, so that it loops, with a few bars of music. */
+async function short(file, scene, index) {
+  const [seconds, rate, width, height] = [5, 20, 432, 864]
+  const still = join(scratch, 'short.png')
+  await draw(scene, still, width * 3, height * 3)
+  const frames = seconds * rate
+  const zoom = `zoompan=z='1.05-0.05*cos(2*PI*on/${frames})':x='(iw-iw/zoom)/2':y='(ih-ih/zoom)/2':d=${frames}:s=${width}x${height}:fps=${rate},format=yuv420p`
+  const tune = join(here, index % 2 ? 'stream.mp3' : 'courtyard.mp3')
+  execFileSync('ffmpeg', [
+    ...['-v', 'error', '-y', '-i', still, '-ss', String(index), '-i', tune, '-t', String(seconds)],
+    ...['-vf', zoom, '-af', `afade=d=0.2,afade=out:st=${seconds - 0.6}:d=0.6`, '-ar', '16000'],
+    ...['-c:v', 'libx264', '-preset', 'slow', '-crf', '32', '-b:a', '16k'],
+    ...['-movflags', '+faststart', file],
+  ])
+}
+
+async function shorts() {
+  const { shortVideos } = await vite.ssrLoadModule('/backend/world/videos.ts')
+  const covers = new Map(shortVideos.toReversed().map(({ scenicId, cover }) => [scenicId, cover]))
+  for (const [index, [spot, cover]] of [...covers].entries())
+    await short(join(here, `short/${spot}.mp4`), cover.slice(cover.indexOf('/scene/')), index)
 }
 
 /** Plucked strings over a soft bass, in the five tones of the old scales. */
@@ -174,6 +197,7 @@ try {
     music('stream', 7, 66, 32, 196)
     music('courtyard', 21, 84, 26, 220)
   }
+  if (!wanted || wanted === 'shorts') await shorts()
 } finally {
   rmSync(scratch, { recursive: true })
   await browser.close()

@@ -1,5 +1,5 @@
 import { pageChannel } from '@/platform/channel'
-import type { Audited, MachineAudit } from './api'
+import { type Audited, type MachineAudit, reasonType } from './api'
 
 export const PENDING_EXPLANATION = '请耐心等待运营人员审核，审核通过后才可在小程序中展示'
 
@@ -11,8 +11,6 @@ export interface AuditedItem extends Audited {
   areaCodeList?: string[]
   indexImg?: string
 }
-
-export const reasonType = { appealAnswered: 11, auditRejected: 12 } as const
 
 /** What the reason page and the appeal form are about. */
 export interface AuditReasonForm {

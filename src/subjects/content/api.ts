@@ -10,7 +10,9 @@ import {
 import type { ActivityDetail } from '../activities/api'
 import type { HotelSearchRequest } from '../hotels/api'
 import type { NewsDetail } from '../news/api'
+import type { WorksFilter } from '../posts/api'
 import type { ProductRecord } from '../products/api'
+import type { ShortVideoPost } from '../shortVideos/api'
 import type { OfficialVideo } from '../videos/api'
 
 /** Content types of the content-list widget. */
@@ -248,7 +250,7 @@ export interface ContentRecords extends Record<PlaceType, PlaceRecord> {
   news: NewsRecord
   store: StoreRecord
   video: VideoRecord
-  ugcvideo: VideoRecord
+  ugcvideo: ShortVideoPost
   media: VideoRecord
   strategy: StrategyRecord
   tour: TourRecord
@@ -287,7 +289,7 @@ export interface AreaOption {
 type Texts = readonly string[] | null
 
 /** What a list is narrowed and ordered by. The services name the same wishes in several ways. */
-export interface ContentFilter {
+export interface ContentFilter extends WorksFilter {
   status?: number
 
   ids?: Texts
@@ -375,6 +377,7 @@ export interface ContentFilter {
   activityTime?: string
   /** The user's own posts in this audit state. */
   appAuditStatus?: number
+  auditStatus?: number | string
   queryDataType?: number | null
   beginDate?: string
   endDate?: string
@@ -420,7 +423,7 @@ export const contentCalls = {
   local: detailed<ActivityRecord, ActivityDetail>('/activity'),
   news: detailed<NewsRecord, NewsDetail>('/dynamics'),
   video: detailed<VideoRecord, OfficialVideo>('/biz-video'),
-  ugcvideo: detailed<VideoRecord>('/shortVideo'),
+  ugcvideo: listed<ShortVideoPost>('/shortVideo'),
   media: detailed<VideoRecord>('/stream-media'),
   strategy: detailed<StrategyRecord>('/strategy'),
   tour: detailed<TourRecord>('/self-guide-route'),

@@ -59,7 +59,7 @@ export const changeCreatorAccount = changing<
   CreatorAccount
 >('SCENIC_API', '/business/app/mvh-user/update')
 
-export const followCounts = reading<{ appUserId?: string }, FollowCounts>(
+export const followCounts = reading<{ appUserId?: string; createUser?: string }, FollowCounts>(
   'SCENIC_API',
   '/business/user-subscribe/queryUserSubscribeStatistics',
 )

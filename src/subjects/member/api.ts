@@ -17,7 +17,10 @@ export interface CreatorAccount {
   fullName?: string
   phone?: string
   introduction?: string
-  labelList?: unknown[]
+  labelList?: { labelName?: string }[] | null
+  /** Whether its home shows the labels. */
+  showLable?: number | boolean
+  lastLoginIp?: string
 }
 
 export interface MemberInfo {
@@ -86,6 +89,7 @@ export interface UserInfo extends UserProfile {
   /** The service works these out from the birthday. */
   age?: number
   constellation?: string
+  lastLoginIp?: string
   token?: string
   merchantToken?: string
   /** The user's id in the mall and the order centre. */

@@ -17,5 +17,8 @@ export interface MyConfig {
 export interface FollowCounts {
   subscribedCount?: number
   fansCount?: number
+  /** Likes and favourites received. */
   likedCount?: number
+  /** Whether the viewer follows this person. */
+  subscribed?: boolean
 }

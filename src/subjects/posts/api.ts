@@ -24,6 +24,13 @@ export interface UgcFeedItem {
   beConcernedChannelId?: string
 }
 
+/** Somebody's own posts, or those that the visitor has collected or likes. */
+export interface WorksFilter {
+  publisherId?: string
+  collected?: 1
+  liked?: 1
+}
+
 export const topicPosts = reading<
   PageRequest & { labelId?: string; velmoUser: string },
   UgcFeedItem[]
