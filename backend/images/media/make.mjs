@@ -15,7 +15,11 @@ const scratch = mkdtempSync(join(tmpdir(), 'media-'))
 const wanted = process.argv[2]
 
 process.chdir(root)
-const vite = await createServer({ configFile: false, server: { middlewareMode: true } })
+const vite = await createServer({
+  configFile: false,
+  optimizeDeps: { noDiscovery: true },
+  server: { middlewareMode: true },
+})
 const { drawingAt } = await vite.ssrLoadModule('/backend/images/index.ts')
 const { pictures } = await vite.ssrLoadModule('/backend/images/pictures.ts')
 const browser = await chromium.launch({
