@@ -130,6 +130,9 @@ export const useMainStore = defineStore('main', () => {
     /** The visitor stands inside it. */
     ...held('inScenic', false),
 
+    /** The notice of the coupon that was tapped last, as HTML. */
+    ...held('receiveNotice', ''),
+
     /** What hotels are looked for by. */
     ...held('calendar', {} as Partial<Stay>),
     ...held('levelPrice', {} as Partial<LevelPrice>),

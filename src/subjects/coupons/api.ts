@@ -1,4 +1,4 @@
-import { reading } from '../../utils/endpoint'
+import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
 
 /** A coupon that a user holds; amounts in fen. */
 export interface UserCardCoupon {
@@ -7,6 +7,11 @@ export interface UserCardCoupon {
   cardCouponId?: string
   couponName: string
   seasonName?: string
+  activityName?: string
+  useNotice?: string
+  /** Its state in words; 1 and 2 are states that stand out. */
+  statusDisplay?: number
+  statusDisplayStr?: string
   /** 2: a discount of `discountRatio` per cent; any other: money off. */
   couponType?: number
   discountRatio?: number
@@ -47,3 +52,32 @@ export const couponsForShops = reading<
   { subMchItems: CouponItem[]; channelId: string },
   CardCouponLists
 >('COUPON_API', '/productCardCoupon/queryUserCardCouponListBySubMch')
+
+export const frontStatus = { usable: 0, early: 1, used: 2, expired: 3 } as const
+
+/** A user's coupons in one state; null asks for all. */
+export const walletPage = reading<
+  PageRequest & { frontStatus: number | null },
+  Paged<UserCardCoupon>
+>('COUPON_API', '/user-card-coupon/queryForPage')
+
+export const heldCoupon = reading<{ id: string }, UserCardCoupon>(
+  'COUPON_API',
+  '/user-card-coupon/queryForDetail',
+)
+
+export interface UsableProduct {
+  productId: string
+  businessTypeId?: string | number
+  mchId?: string
+  subMchId?: string
+  subMchName?: string
+  productName: string
+  coverUrl?: string
+}
+
+/** The products to which a kind of coupon is limited; none, if its shops take it for all. */
+export const usableProducts = reading<PageRequest & { id?: string }, UsableProduct[]>(
+  'COUPON_API',
+  '/user-card-coupon/queryForCanUseProductPage',
+)

@@ -5,7 +5,7 @@ import type { Endpoint } from '@/utils/endpoint'
 import { useLatest } from '@/utils/latest'
 import type { CardCouponLists, UserCardCoupon } from './api'
 
-export const isDiscountCoupon = ({ couponType }: UserCardCoupon) => couponType === 2
+export const isDiscountCoupon = ({ couponType }: { couponType?: number }) => couponType === 2
 
 interface Options {
   /** Whether a reply may still choose: not over the visitor's points, nor during a submit. */
