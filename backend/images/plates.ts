@@ -303,3 +303,56 @@ export function idCard(): string {
 /** A landscape cut to a strip, for heads of pages. */
 export const strip = (name: string, height: number, page?: string) =>
   header(name, 375, height, 'day', page)
+
+/** The lettering at the head of a campaign. */
+export function headline(title: string, more: string): string {
+  const s = sheet(375, 140)
+  s.add(
+    text(title, 189, 81, 42, '#9c2415', 'letter-spacing="3"'),
+    text(title, 187.5, 78, 42, '#fff3cf', 'letter-spacing="3"'),
+    rect(87.5, 94, 200, 26, '#9c2415', 'rx="13" opacity=".55"'),
+    text(more, 187.5, 112, 13, '#ffffff', 'letter-spacing="2"'),
+  )
+  return s.toString()
+}
+
+/** A row of arcs, as the upper edge of clouds or the lower one of an awning. */
+export function scallops(height: number, colors: string[], hangs = false): string {
+  const s = sheet(375, height, 'none')
+  colors.forEach((color, row) => {
+    const radius = hangs ? 7.5 : 38 - row * 9
+    const y = hangs ? 2 : radius + row * 16
+    for (let x = row * -20; x < 400; x += radius * (hangs ? 2 : 1.5)) s.add(circle(x, y, radius, color))
+    if (!hangs) s.add(rect(0, y, 375, height, color))
+  })
+  return s.toString()
+}
+
+const pill = (words: string, x: number, y: number) =>
+  rect(x - 100, y, 200, 44, '#d43a1c', 'rx="22"') + text(words, x, y + 28, 17, '#ffffff')
+
+/** The foot of a page with one button on it. */
+export function foot(words: string, ground: string): string {
+  const s = sheet(375, 66)
+  s.add(rect(0, 0, 375, 66, ground), pill(words, 187.5, 0))
+  return s.toString()
+}
+
+/** A card that tells how a grab has ended; a lucky one has a button. */
+export function verdict(title: string, more: string, button?: string): string {
+  const height = button ? 320 : 250
+  const s = sheet(305, height)
+  const ink = button ? '#e8492b' : '#9aa3b0'
+  s.add(
+    rect(0, 0, 305, height, '#fffaf3', 'rx="18"'),
+    circle(152.5, 88, 58, ink, 'opacity=".1"'),
+    '<g transform="rotate(-10 152.500 88)">',
+    path('M100 58H205V79a9 9 0 0 0 0 18V118H100V97a9 9 0 0 0 0-18z', ink),
+    text('券', 152.5, 100, 32, '#ffffff'),
+    '</g>',
+    text(title, 152.5, 188, 24, button ? '#cc3510' : '#1f242d'),
+    text(more, 152.5, 216, 14, '#656b7a'),
+    button ? pill(button, 152.5, 248) : '',
+  )
+  return s.toString()
+}

@@ -8,9 +8,10 @@ import {
 } from '../../src/subjects/mall/api'
 import { productSale } from '../../src/subjects/products/api'
 import { answer, paged } from '../service'
-import { world } from '../world'
+import { entryOf, world } from '../world'
 import { catalogue } from '../world/catalogue'
 import { type Product, products } from '../world/products'
+import { promos } from '../world/promos'
 import { listOf, type Order, orders, retold } from './lists'
 
 const price: Order<Product> = (a, b) => a.currentPrice - b.currentPrice
@@ -35,9 +36,13 @@ const orderOf = ({ orderByItems }: ContentRequest): Order<Product> | undefined =
         )
     : undefined
 
+const takesCoupon = ({ id }: Product, couponActivityId: string) =>
+  couponActivityId === promos.byLink.cardCouponId && promos.byLink.productIds.includes(id)
+
 const goods = listOf(products, {
   asked: orderOf,
-  keep: (product, { subMchId, onlyNeedSelfProduct, frontCategoryId, scenicId, businessTypeId }) =>
+  keep: (product, { subMchId, onlyNeedSelfProduct, frontCategoryId, scenicId, businessTypeId, couponActivityId }) =>
+    (!couponActivityId || takesCoupon(product, couponActivityId)) &&
     (!subMchId ||
       (onlyNeedSelfProduct === 0 ? product.saleSubMchId : product.subMchId) === subMchId) &&
     (!frontCategoryId || product.labels.some(({ id }) => id === frontCategoryId)) &&
@@ -71,6 +76,9 @@ export default [
       ...one,
       productId: one.id,
       returnSet: catalogue.get(one.id)?.returnSet,
+      saleMerchantId: catalogue.get(one.id)?.saleMerchantId,
+      saleSubMchName: entryOf(one.saleSubMchId)?.name,
+      purchasedNumber: one.sales,
     })),
   ),
   answer(scenicShopProducts, goods.page),

@@ -1,5 +1,6 @@
-import type { CardCouponLists, UserCardCoupon } from '../../src/subjects/coupons/api'
+import { type CardCouponLists, frontStatus, type UserCardCoupon } from '../../src/subjects/coupons/api'
 import { Refusal } from '../service'
+import { inDays } from '../world/entry'
 import { newId, now, stamp, state } from './sample'
 import type { User } from './users'
 
@@ -47,6 +48,8 @@ const GIFTS: CouponTerms[] = [
     discountRatio: 95,
   },
   { cardCouponId: '8700004', couponName: '长假大额券', price: 20_000, conditionPrice: 200_000 },
+  { cardCouponId: '8700005', couponName: '会员日专享券', price: 1500, conditionPrice: 6000, useStartTime: inDays(7, '00:00:00') },
+  { cardCouponId: '8700006', couponName: '新人见面券', price: 800, conditionPrice: 2000, useStartTime: inDays(-60, '00:00:00'), useEndTime: inDays(-30, '23:59:59') },
 ]
 
 const wallets = state(() => new Map<string, HeldCoupon[]>())
@@ -65,8 +68,13 @@ export function giveCoupon(user: User, terms: CouponTerms) {
   return coupon
 }
 
-const isAtHand = ({ use, useStartTime, useEndTime }: HeldCoupon) =>
-  use === 'free' && useStartTime <= stamp() && stamp() <= useEndTime
+export function frontStatusOf({ use, useStartTime, useEndTime }: HeldCoupon) {
+  if (use !== 'free') return frontStatus.used
+  if (stamp() < useStartTime) return frontStatus.early
+  return stamp() > useEndTime ? frontStatus.expired : frontStatus.usable
+}
+
+const isAtHand = (coupon: HeldCoupon) => frontStatusOf(coupon) === frontStatus.usable
 
 /** What a coupon takes off a purchase, or why it does not. A discount is one of the dearest unit. */
 function judge(coupon: HeldCoupon, lines: Bought[]): UserCardCoupon {

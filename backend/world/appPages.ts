@@ -1,5 +1,6 @@
 import { pageUrl } from '../../src/platform/query'
 import type { Jump } from '../../src/subjects/targets/api'
+import { promos } from './promos'
 import { scenicNamed } from './scenic'
 
 const cliff = scenicNamed('鲸歌崖')
@@ -81,6 +82,10 @@ const pages = {
   找导游: '/pages/servicePKG/guideMore/main',
   商户入驻: '/pages/shopPKG/shopSettled/main',
   酒店收藏: '/pages/hotelPKG/favorites/index',
+  我的抽奖: '/pages/luckyWheel/main',
+  优惠码: '/pages/couponPKG/couponPackage/main',
+  尝鲜券: `/pages/couponPKG/promoCode/main?id=${promos.byLink.cardCouponId}`,
+  优惠商品: `/pages/couponPKG/couponPackage/coupon-goods?id=${promos.byLink.cardCouponId}`,
 }
 export type AppPage = keyof typeof pages
 

@@ -1,6 +1,7 @@
 import { type AppPage, pageJump } from '../appPages'
 import { PROVINCE_CODE } from '../cities'
-import type { picture } from '../entry'
+import { VOUCHER_GROUP, wheels } from '../draws'
+import { picture } from '../entry'
 import { hotels } from '../hotels'
 import { world } from '../index'
 import { stations } from '../places'
@@ -103,6 +104,35 @@ export const themes: {
         文旅头条: 'newspaper-fill',
       }),
       content(all('strategy', PROVINCE_CODE, { lineType: 'waterfall', filters: ['area', 'type'] })),
+    ],
+  },
+  {
+    id: 5520,
+    name: '福利',
+    icon: 'ticket-fill',
+    colors: ['ffb0a0', 'f2694a'],
+    scene: ['activity', 'theme-offers', { wide: true, time: 'dusk' }],
+    line: '先领券，再出发',
+    body: () => [
+      searches(['ffb0a0', 'f2694a'], {
+        领券: 'ticket-fill',
+        尝鲜券: 'gift-fill',
+        优惠商品: 'tag-fill',
+        优惠码: 'barcode-bold',
+        我的抽奖: 'trophy-fill',
+      }),
+      card(
+        picture('scenic', 'grabs', { wide: true, subject: 'coast', time: 'dawn' }),
+        { type: 'coupon_activity_group', sourceId: VOUCHER_GROUP, sourceName: '文旅消费券' },
+        { title: '文旅消费券', info: '下一场马上开抢' },
+        150,
+      ),
+      card(
+        picture('activity', 'wheel', { wide: true, time: 'night' }),
+        { type: 'lucky_draw', sourceId: wheels[0].id, sourceName: wheels[0].title },
+        { title: wheels[0].title, info: '每天五次，转到门票和盲盒' },
+        150,
+      ),
     ],
   },
   {

@@ -144,7 +144,7 @@ export const browseKinds: SearchKind[] = [
 
 // Recorded videos and streams
 
-const PROVINCE = '370000000000'
+const PROVINCE = import.meta.env.VITE_PROVINCE_CODE
 
 const recording = (
   card: 'video' | 'media',

@@ -312,6 +312,7 @@ export interface ContentFilter extends WorksFilter {
   labelList?: Texts
   backCategoryIdList?: Texts
   frontCategoryId?: string
+  couponActivityId?: string
   scenicShopCategoryId?: string
 
   areaCode?: string | null

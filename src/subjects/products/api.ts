@@ -36,6 +36,11 @@ export interface ProductRecord {
   pointCost?: number
   /** What a share earns, in fen. */
   shareAmount?: number
+  saleMerchantId?: string
+  saleSubMchName?: string
+  purchasedNumber?: number
+  /** Follows the price in the list of a coupon's goods. */
+  _earn?: string
 }
 
 /** 0: unlimited; 1: limited by `surplusNum`. */

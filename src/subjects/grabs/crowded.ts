@@ -1,0 +1,25 @@
+import { proxyRefs, ref } from 'vue'
+import { useTimeout } from '@/platform/timers'
+import { useLoad } from '@/utils/load'
+
+/** So long the dialog takes to close. */
+const CLOSING = 200
+
+/** A load of a group's page, whose failure is put down to the crowd: a dialog offers another try. */
+export function useCrowdedLoad<T>(...[load, options]: Parameters<typeof useLoad<T>>) {
+  const show = ref(false)
+  const record = useLoad(
+    () =>
+      load().catch((failure) => {
+        show.value = true
+        throw failure
+      }),
+    options,
+  )
+  const closing = useTimeout()
+  function retry() {
+    show.value = false
+    closing.start(record.reload, CLOSING)
+  }
+  return [record, proxyRefs({ show, retry })] as const
+}

@@ -1,0 +1,107 @@
+import { computed, proxyRefs, ref } from 'vue'
+import { hideLoading, showLoading, showModal } from '@/platform/dialog'
+import { onShow } from '@/platform/lifecycle'
+import type { PageQuery } from '@/platform/pageStack'
+import { useNow } from '@/platform/timers'
+import { useMainStore } from '@/store/main'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { aesDecrypt, aesEncrypt } from '@/utils/cipher'
+import { parseDate } from '@/utils/date'
+import { errorCodeOf } from '@/utils/failure'
+import { $goLogin, $toast } from '@/utils/globalMethods'
+import type { Phase } from '../coupons/rules'
+import { cpStatus, distributeCoupon, type GrabDetail, type GrabPayload, NOT_STARTED, sessionDetail } from './api'
+import { useClockCheck } from './clock'
+import { useCrowdedLoad } from './crowded'
+
+const KEY = import.meta.env.VITE_GRAB_KEY
+
+/** What a grab came to. */
+export type Outcome = 'robSuccess' | 'robEnd'
+
+const notify = (content: string) =>
+  showModal({ title: '活动提示', content, showCancel: false, confirmText: '知道了' })
+
+/** The end is looked at when the page shows: a session does not close under the visitor's finger. */
+function usePhase(startTime: string, endTime: string) {
+  const now = useNow(250)
+  const shownAt = ref(Date.now())
+  onShow(() => {
+    shownAt.value = Date.now()
+  })
+  const remaining = computed(() => parseDate(startTime).getTime() - now.value)
+  const phase = computed((): Phase => {
+    const isAhead = parseDate(endTime).getTime() > shownAt.value
+    if (!isAhead) return 'ended'
+    return remaining.value > 0 ? 'early' : 'running'
+  })
+  return { remaining, phase }
+}
+
+/** One session of a voucher group, from its countdown to the grab. */
+export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' }: PageQuery) {
+  const store = useMainStore()
+  const { remaining, phase } = usePhase(startTime, endTime)
+  const status = ref<number>(cpStatus.unknown)
+  const outcome = ref<Outcome>()
+
+  const compareClock = useClockCheck()
+  const [detail, dialog] = useCrowdedLoad(
+    async (): Promise<GrabDetail> =>
+      JSON.parse(aesDecrypt((await ask(sessionDetail, { id })) ?? '', KEY)),
+    {
+      refreshOnReturn: true,
+      shown(found) {
+        status.value = found.cpStatus
+        compareClock(found.time)
+      },
+    },
+  )
+
+  async function send() {
+    const payload: GrabPayload = { userId: store.userInfo.id, groupId, couponActivityId: id }
+    await showLoading('拼命抢券中，请耐心等待…')
+    const data = aesEncrypt(JSON.stringify(payload), KEY)
+    return ask(distributeCoupon, { data }).finally(hideLoading)
+  }
+
+  async function settle(code?: string) {
+    if (code === '0') {
+      status.value = cpStatus.grabbed
+      outcome.value = 'robSuccess'
+    } else if (code === '1' || code === '3') {
+      status.value = cpStatus.soldOut
+      outcome.value = 'robEnd'
+    } else if (code === '2') {
+      await notify('不能重复抢券！')
+      status.value = cpStatus.grabbed
+    } else $toast('运气不佳，再接再厉', { duration: 1200, mask: true })
+  }
+
+  const grab = useAction(async () => {
+    if (!store.token) return $goLogin()
+    try {
+      await settle((await send())?.code)
+    } catch (failure) {
+      if (errorCodeOf(failure) === NOT_STARTED) await notify('活动还未开始！')
+      // Whoever has just lost the login is being asked for it.
+      else dialog.show = Boolean(store.token)
+    }
+  })
+
+  return proxyRefs({
+    detail,
+    dialog,
+    remaining,
+    phase,
+    status,
+    outcome,
+    isActive: computed(() => phase.value === 'running' && status.value === cpStatus.available),
+    grab,
+    dismiss() {
+      outcome.value = undefined
+      return detail.reload()
+    },
+  })
+}
