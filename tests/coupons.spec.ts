@@ -11,7 +11,8 @@ const VISITOR = '13800000002'
 const WALLET = 'pages/couponPKG/myCpList/main'
 const activity = (id: string) => `pages/couponPKG/couponCenterDetail/main?activityId=${id}`
 
-const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name, exact: true })
+const button = (page: Page, name: string | RegExp) =>
+  screen(page).getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => screen(page).getByRole('tab', { name }).click()
 
 test('logged out, a product has no block and asks for none', async ({ page }) => {
@@ -29,7 +30,10 @@ test.describe('logged in', () => {
     await allowPosition(page)
   })
 
-  test('a coupon of the centre waits in the wallet, pays for an order and is used', async ({ page, sample }) => {
+  test('a coupon of the centre waits in the wallet, pays for an order and is used', async ({
+    page,
+    sample,
+  }) => {
     await sample.ask(addToCart, { productId: showcase.plain, skuId: '', quantity: 1 }, VISITOR)
     await openLink(page, 'pages/couponPKG/couponCenter/main')
     await button(page, '山海惠民季').click()

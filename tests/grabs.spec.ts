@@ -3,14 +3,19 @@ import { VOUCHER_GROUP } from '../backend/world/draws'
 import { voucherGroup } from '../src/subjects/grabs/api'
 import { expect, openLink, screen, test } from './journey'
 
-const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name, exact: true })
+const button = (page: Page, name: string | RegExp) =>
+  screen(page).getByRole('button', { name, exact: true })
 
 async function openSession(page: Page, name: RegExp) {
   await openLink(page, `pages/couponPKG/coupon/main?id=${VOUCHER_GROUP}`)
   await button(page, name).click()
 }
 
-test('after its countdown a session gives a coupon, which leads to where it is spent', async ({ page, sample, clock }) => {
+test('after its countdown a session gives a coupon, which leads to where it is spent', async ({
+  page,
+  sample,
+  clock,
+}) => {
   await sample.logIn()
   await openSession(page, /景区门票消费券/)
   await expect(button(page, '尚未开始')).toBeDisabled()
@@ -43,7 +48,10 @@ test('a grab without a login asks for one and sends nothing', async ({ page, sam
   const [, { id, startTime, endTime }] = group.couponActivityEntityList ?? []
   const asked: string[] = []
   page.on('request', (request) => asked.push(request.url()))
-  await openLink(page, `pages/couponPKG/cpRob/main?id=${id}&startTime=${startTime}&endTime=${endTime}`)
+  await openLink(
+    page,
+    `pages/couponPKG/cpRob/main?id=${id}&startTime=${startTime}&endTime=${endTime}`,
+  )
   await button(page, '抢券').click()
   await expect(page.getByText('请点击确定跳转登录页面')).toBeVisible()
   expect(asked.filter((url) => url.includes('distributeCoupon'))).toEqual([])
@@ -62,7 +70,9 @@ test('a clock that is set forward leads back to the group', async ({ page, sampl
 test('a detail that cannot be deciphered is asked for again', async ({ page, sample }) => {
   await sample.logIn()
   const json = { errorCode: '00000', data: 'bm90IGEgY2lwaGVy' }
-  await page.route('**/couponActivity/queryForDetail', (route) => route.fulfill({ json }), { times: 1 })
+  await page.route('**/couponActivity/queryForDetail', (route) => route.fulfill({ json }), {
+    times: 1,
+  })
   await openSession(page, /仅剩一张/)
   await button(page, '再进一次').click()
   await expect(button(page, '抢券')).toBeEnabled()

@@ -16,11 +16,15 @@ const underPointer = (page: Page) =>
     .getByRole('list', { name: '转盘' })
     .locator('span')
     .evaluateAll((names) => {
-      const middle = (name: Element) => name.getBoundingClientRect().top + name.getBoundingClientRect().height / 2
+      const middle = (name: Element) =>
+        name.getBoundingClientRect().top + name.getBoundingClientRect().height / 2
       return names.sort((a, b) => middle(a) - middle(b))[0].textContent
     })
 
-test('the wheel stops on what the server drew, and a box leads to its checkout', async ({ page, sample }) => {
+test('the wheel stops on what the server drew, and a box leads to its checkout', async ({
+  page,
+  sample,
+}) => {
   await sample.logIn(PLAYER)
   await sample.ask(doExecDraw, { id }, PLAYER)
   await openLink(page, 'pages/luckyWheel/main')
@@ -41,11 +45,18 @@ test('the wheel stops on what the server drew, and a box leads to its checkout',
   await expect(button(page, '提交订单')).toBeEnabled()
 })
 
-test('a spin ends while its page is covered, and tells its result on the return', async ({ page, sample, clock }) => {
+test('a spin ends while its page is covered, and tells its result on the return', async ({
+  page,
+  sample,
+  clock,
+}) => {
   await sample.logIn(PLAYER)
   await openLink(page, WHEEL)
   await button(page, '抽奖').click()
-  await expect(page.getByRole('list', { name: '转盘' })).toHaveCSS('transition-duration', /4s|e-05s/)
+  await expect(page.getByRole('list', { name: '转盘' })).toHaveCSS(
+    'transition-duration',
+    /4s|e-05s/,
+  )
   await openLink(page, 'pages/couponPKG/myCpList/main')
   await expect(page.getByRole('tab', { name: '已过期' })).toBeVisible()
   await clock.advance(5000)

@@ -18,8 +18,6 @@ import {
   coupon,
   foot,
   headline,
-  scallops,
-  verdict,
   idCard,
   memberCard,
   offer,
@@ -27,8 +25,10 @@ import {
   pin,
   plate,
   pointer,
+  scallops,
   stamp,
   strip,
+  verdict,
   wheel,
 } from './plates'
 import { drawScene } from './scenes'

@@ -322,7 +322,8 @@ export function scallops(height: number, colors: string[], hangs = false): strin
   colors.forEach((color, row) => {
     const radius = hangs ? 7.5 : 38 - row * 9
     const y = hangs ? 2 : radius + row * 16
-    for (let x = row * -20; x < 400; x += radius * (hangs ? 2 : 1.5)) s.add(circle(x, y, radius, color))
+    for (let x = row * -20; x < 400; x += radius * (hangs ? 2 : 1.5))
+      s.add(circle(x, y, radius, color))
     if (!hangs) s.add(rect(0, y, 375, height, color))
   })
   return s.toString()

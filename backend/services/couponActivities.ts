@@ -17,7 +17,14 @@ import { isIdCard } from '../../src/utils/validate'
 import { answer, type Call, paged, Refusal } from '../service'
 import { checkIn, checkInOf, claim, realNames, seasonFor } from '../state/claims'
 import { cities, PROVINCE_CODE } from '../world/cities'
-import { type Campaign, campaigns, campaignWith, periodOf, shopsIn, shopTags } from '../world/couponActivities'
+import {
+  type Campaign,
+  campaigns,
+  campaignWith,
+  periodOf,
+  shopsIn,
+  shopTags,
+} from '../world/couponActivities'
 import { poster } from '../world/layouts/widgets'
 
 /** The coupon services take a visitor without a login for one whose login has run out. */
@@ -50,9 +57,11 @@ function activityOf(campaign: Campaign, { user }: Call): CardActivity {
     themeColor,
     detailsImage: poster(view, 375, 190, { title: name, info: line }),
     isReceiveCouponNotice: 1,
-    receiveCouponNotice: '<p>优惠券免费领取，数量有限，领完为止。领到的券在“我的券包”里，下单时会自动选上最划算的一张。</p>',
+    receiveCouponNotice:
+      '<p>优惠券免费领取，数量有限，领完为止。领到的券在“我的券包”里，下单时会自动选上最划算的一张。</p>',
     isGrabCouponStrategy: seasons.length > 1 ? 1 : 0,
-    grabCouponStrategy: '<p>畅玩券每天可以再领一张。每一期的领取金额有上限，先想好去哪儿，再挑面额。</p>',
+    grabCouponStrategy:
+      '<p>畅玩券每天可以再领一张。每一期的领取金额有上限，先想好去哪儿，再挑面额。</p>',
     isRecommendBusiness: 1,
     recommendBusinessTitle: '这些地方都能用',
     recommendBusinessSubtitle: '景区、酒店和老铺，挑一家去',
@@ -62,16 +71,22 @@ function activityOf(campaign: Campaign, { user }: Call): CardActivity {
   }
 }
 
-function shopPage(campaign: Campaign | undefined, { subName = '', lableId = [], ...page }: ShopQuery) {
+function shopPage(
+  campaign: Campaign | undefined,
+  { subName = '', lableId = [], ...page }: ShopQuery,
+) {
   const found = shopsIn(campaign?.city).filter(
-    ({ name, tagId = '' }) => name.includes(subName.trim()) && (!lableId.length || lableId.includes(tagId)),
+    ({ name, tagId = '' }) =>
+      name.includes(subName.trim()) && (!lableId.length || lableId.includes(tagId)),
   )
   return paged(found, page)
 }
 
 export default [
   answer(activityAreas, () =>
-    cities.filter(({ areaCode }) => areaCode !== PROVINCE_CODE).map(({ name, areaCode }) => ({ name, code: areaCode })),
+    cities
+      .filter(({ areaCode }) => areaCode !== PROVINCE_CODE)
+      .map(({ name, areaCode }) => ({ name, code: areaCode })),
   ),
   answer(activityPage, ({ areaCode, ...page }) => {
     const area = areaCode !== PROVINCE_CODE && cities.find((one) => one.areaCode === areaCode)

@@ -95,7 +95,9 @@ export default [
   answer(voucherGroup, ({ groupId }) => ({
     name: '文旅消费券',
     groupStatus: groupId === VOUCHER_GROUP ? 1 : 0,
-    couponActivityEntityList: ROUNDS.map(({ start }, index) => sessionOf(`${index + 1}${start(now()).unix()}`)),
+    couponActivityEntityList: ROUNDS.map(({ start }, index) =>
+      sessionOf(`${index + 1}${start(now()).unix()}`),
+    ),
   })),
   answer(sessionDetail, ({ id }, { user }) => {
     const { name, from, off } = sessionOf(id)

@@ -41,7 +41,10 @@ const takesCoupon = ({ id }: Product, couponActivityId: string) =>
 
 const goods = listOf(products, {
   asked: orderOf,
-  keep: (product, { subMchId, onlyNeedSelfProduct, frontCategoryId, scenicId, businessTypeId, couponActivityId }) =>
+  keep: (
+    product,
+    { subMchId, onlyNeedSelfProduct, frontCategoryId, scenicId, businessTypeId, couponActivityId },
+  ) =>
     (!couponActivityId || takesCoupon(product, couponActivityId)) &&
     (!subMchId ||
       (onlyNeedSelfProduct === 0 ? product.saleSubMchId : product.subMchId) === subMchId) &&

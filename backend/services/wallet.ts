@@ -1,8 +1,20 @@
 import { frontStatus, heldCoupon, usableProducts, walletPage } from '../../src/subjects/coupons/api'
-import { packageCoupons, packageStatus, promoDetail, receivePromo, redeemCode } from '../../src/subjects/coupons/promo.api'
+import {
+  packageCoupons,
+  packageStatus,
+  promoDetail,
+  receivePromo,
+  redeemCode,
+} from '../../src/subjects/coupons/promo.api'
 import { answer, paged, Refusal } from '../service'
 import type { User } from '../state/users'
-import { type CouponTerms, frontStatusOf, giveCoupon, type HeldCoupon, walletOf } from '../state/wallet'
+import {
+  type CouponTerms,
+  frontStatusOf,
+  giveCoupon,
+  type HeldCoupon,
+  walletOf,
+} from '../state/wallet'
 import { inDays } from '../world/entry'
 import { products } from '../world/products'
 import { PROMO_CODE, promos } from '../world/promos'
@@ -36,7 +48,9 @@ const { byCode, byLink } = promos
 
 export default [
   answer(walletPage, ({ frontStatus: asked, ...page }, call) => {
-    const held = walletOf(claimant(call)).filter((one) => asked === null || frontStatusOf(one) === asked)
+    const held = walletOf(claimant(call)).filter(
+      (one) => asked === null || frontStatusOf(one) === asked,
+    )
     return paged(held.map(recordOf), page)
   }),
   answer(heldCoupon, ({ id }, call) => {
@@ -44,7 +58,8 @@ export default [
     return coupon && recordOf(coupon)
   }),
   answer(usableProducts, ({ id }, call) => {
-    const { productIds = [] } = walletOf(claimant(call)).find((one) => one.cardCouponId === id) ?? {}
+    const { productIds = [] } =
+      walletOf(claimant(call)).find((one) => one.cardCouponId === id) ?? {}
     return products
       .filter((one) => productIds.includes(one.id))
       .map(({ id: productId, name, cover, storeName, businessTypeId, mchId, subMchId }) => ({
@@ -59,7 +74,9 @@ export default [
   }),
 
   answer(packageCoupons, ({ status }, call) =>
-    heldOf(claimant(call), byCode, byLink).filter((one) => PACKAGE_STATES[frontStatusOf(one)] === status),
+    heldOf(claimant(call), byCode, byLink).filter(
+      (one) => PACKAGE_STATES[frontStatusOf(one)] === status,
+    ),
   ),
   answer(redeemCode, ({ couponActivityCode }, call) => {
     if (couponActivityCode.toUpperCase() !== PROMO_CODE) throw new Refusal('30030', '优惠码不存在')

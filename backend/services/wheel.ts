@@ -1,4 +1,11 @@
-import { doExecDraw, drawActivity, drawList, INVALID_LINK, prizeDetail, prizeType } from '../../src/subjects/wheel/api'
+import {
+  doExecDraw,
+  drawActivity,
+  drawList,
+  INVALID_LINK,
+  prizeDetail,
+  prizeType,
+} from '../../src/subjects/wheel/api'
 import { answer, paged, Refusal } from '../service'
 import { awardBox, mayOrderBox } from '../state/boxes'
 import { newId, stamp, state } from '../state/sample'
@@ -29,7 +36,8 @@ const winsOf = (user: User, wheel: Wheel) =>
   spinsOf(user, wheel).flatMap(({ prize, recordId }) => (prize ? { ...prize, recordId } : []))
 
 const chancesOf = (user: User, wheel: Wheel) =>
-  CHANCES_A_DAY - spinsOf(user, wheel).filter((one) => one.winningTime > stamp().slice(0, 10)).length
+  CHANCES_A_DAY -
+  spinsOf(user, wheel).filter((one) => one.winningTime > stamp().slice(0, 10)).length
 
 function stateOf({ beginTime, endTime }: Wheel) {
   if (stamp() < beginTime) return '未开始'
@@ -50,7 +58,9 @@ export default [
       state: stateOf(wheel),
       number: spinsOf(user, wheel).length,
       winningNumber: winsOf(user, wheel).length,
-      redemptionNumber: spinsOf(user, wheel).filter((one) => one.mysteryBoxId && !mayOrderBox(user, one.recordId)).length,
+      redemptionNumber: spinsOf(user, wheel).filter(
+        (one) => one.mysteryBoxId && !mayOrderBox(user, one.recordId),
+      ).length,
     }))
     return paged(summaries, page)
   }),

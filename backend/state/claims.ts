@@ -1,5 +1,11 @@
 import type { ActivitySeason, Claim, RealName } from '../../src/subjects/coupons/activities.api'
-import { type Campaign, type Offer, periodOf, type Season, shopsIn } from '../world/couponActivities'
+import {
+  type Campaign,
+  type Offer,
+  periodOf,
+  type Season,
+  shopsIn,
+} from '../world/couponActivities'
 import { stamp, state } from './sample'
 import type { User } from './users'
 import { giveCoupon } from './wallet'

@@ -1,4 +1,8 @@
-import { type CardCouponLists, frontStatus, type UserCardCoupon } from '../../src/subjects/coupons/api'
+import {
+  type CardCouponLists,
+  frontStatus,
+  type UserCardCoupon,
+} from '../../src/subjects/coupons/api'
 import { Refusal } from '../service'
 import { inDays } from '../world/entry'
 import { newId, now, stamp, state } from './sample'
@@ -48,8 +52,21 @@ const GIFTS: CouponTerms[] = [
     discountRatio: 95,
   },
   { cardCouponId: '8700004', couponName: '长假大额券', price: 20_000, conditionPrice: 200_000 },
-  { cardCouponId: '8700005', couponName: '会员日专享券', price: 1500, conditionPrice: 6000, useStartTime: inDays(7, '00:00:00') },
-  { cardCouponId: '8700006', couponName: '新人见面券', price: 800, conditionPrice: 2000, useStartTime: inDays(-60, '00:00:00'), useEndTime: inDays(-30, '23:59:59') },
+  {
+    cardCouponId: '8700005',
+    couponName: '会员日专享券',
+    price: 1500,
+    conditionPrice: 6000,
+    useStartTime: inDays(7, '00:00:00'),
+  },
+  {
+    cardCouponId: '8700006',
+    couponName: '新人见面券',
+    price: 800,
+    conditionPrice: 2000,
+    useStartTime: inDays(-60, '00:00:00'),
+    useEndTime: inDays(-30, '23:59:59'),
+  },
 ]
 
 const wallets = state(() => new Map<string, HeldCoupon[]>())

@@ -1,4 +1,8 @@
-import { type CouponShopRecord, merchantType, type SeasonCoupon } from '../../src/subjects/coupons/activities.api'
+import {
+  type CouponShopRecord,
+  merchantType,
+  type SeasonCoupon,
+} from '../../src/subjects/coupons/activities.api'
 import { constants } from '../../src/utils/constants'
 import { type Entry, idOf, inDays, picture } from './entry'
 import { hotels } from './hotels'
@@ -10,7 +14,12 @@ export const shopTags = ['景区', '酒店', '特产', '门票演出', '民宿']
   name,
 }))
 
-function shop(place: Entry, tag: string, record: Pick<CouponShopRecord, 'merchantType'>, ...aliases: string[]) {
+function shop(
+  place: Entry,
+  tag: string,
+  record: Pick<CouponShopRecord, 'merchantType'>,
+  ...aliases: string[]
+) {
   const { id, name, cover, areaName, address, latitude, longitude } = place
   return {
     subMchId: id,
@@ -55,7 +64,13 @@ export type Offer = Omit<SeasonCoupon, 'hmId' | 'receiveQuantityNum' | 'receiveQ
   productIds?: string[]
 }
 
-const offer = (couponId: string, couponName: string, from: number, off: number, more: Partial<Offer> = {}): Offer => ({
+const offer = (
+  couponId: string,
+  couponName: string,
+  from: number,
+  off: number,
+  more: Partial<Offer> = {},
+): Offer => ({
   couponId,
   couponName,
   couponCondition: from * 100,
@@ -70,8 +85,23 @@ const offer = (couponId: string, couponName: string, from: number, off: number, 
 
 const days = (from: number, to: number) => [inDays(from, '00:00:00'), inDays(to, '23:59:59')]
 
-function season(hmId: string, hmName: string, [hmStartTime, hmEndTime]: string[], offers: Offer[], limits = {}) {
-  return { hmId, hmName, hmStartTime, hmEndTime, offers, singleReceiveAmountMax: 0, singleReceiveDayMax: 0, ...limits }
+function season(
+  hmId: string,
+  hmName: string,
+  [hmStartTime, hmEndTime]: string[],
+  offers: Offer[],
+  limits = {},
+) {
+  return {
+    hmId,
+    hmName,
+    hmStartTime,
+    hmEndTime,
+    offers,
+    singleReceiveAmountMax: 0,
+    singleReceiveDayMax: 0,
+    ...limits,
+  }
 }
 
 export type Season = ReturnType<typeof season>
@@ -87,7 +117,11 @@ export interface Campaign {
   seasons: Season[]
   needsRealName?: boolean
   /** Where a check-in is needed. */
-  range?: { locations: (typeof constants.location)[]; centralRange: number; boundary: { path: (typeof constants.location)[] }[] }
+  range?: {
+    locations: (typeof constants.location)[]
+    centralRange: number
+    boundary: { path: (typeof constants.location)[] }[]
+  }
 }
 
 const view = (subject: string, time: 'dawn' | 'day' | 'dusk' | 'night') =>
@@ -111,7 +145,10 @@ export const campaigns: Campaign[] = [
         days(-7, 21),
         [
           offer('86201', '山海出游券', 40, 10),
-          offer('86202', '山海畅玩券', 150, 30, { receiveQuantityLimit: 3, receiveQuantityDayLimit: 1 }),
+          offer('86202', '山海畅玩券', 150, 30, {
+            receiveQuantityLimit: 3,
+            receiveQuantityDayLimit: 1,
+          }),
           offer('86203', '山海九折券', 0, 0, { couponType: 2, discountRatio: 90 }),
         ],
         { singleReceiveAmountMax: 8000, singleReceiveDayMax: 3 },
@@ -132,9 +169,20 @@ export const campaigns: Campaign[] = [
     range: {
       locations: [constants.location],
       centralRange: 6000,
-      boundary: [{ path: [corner(36.005, 120.34), corner(36.005, 120.45), corner(35.95, 120.47), corner(35.94, 120.33)] }],
+      boundary: [
+        {
+          path: [
+            corner(36.005, 120.34),
+            corner(36.005, 120.45),
+            corner(35.95, 120.47),
+            corner(35.94, 120.33),
+          ],
+        },
+      ],
     },
-    seasons: [season('86103', '澜川见面礼', days(-3, 30), [offer('86206', '澜川见面礼券', 50, 15)])],
+    seasons: [
+      season('86103', '澜川见面礼', days(-3, 30), [offer('86206', '澜川见面礼券', 50, 15)]),
+    ],
   },
   {
     id: campaignIds.realName,
@@ -181,4 +229,6 @@ export const periodOf = ({ seasons }: Campaign) => ({
 
 /** The activity that hands out a kind of coupon. */
 export const campaignWith = (couponId?: string) =>
-  campaigns.find(({ seasons }) => seasons.some(({ offers }) => offers.some((one) => one.couponId === couponId)))
+  campaigns.find(({ seasons }) =>
+    seasons.some(({ offers }) => offers.some((one) => one.couponId === couponId)),
+  )

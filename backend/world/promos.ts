@@ -10,6 +10,13 @@ export const promos = {
     couponName: '好物尝鲜券',
     price: 1200,
     conditionPrice: 3900,
-    productIds: [showcase.plain, showcase.skus, showcase.flashSale, showcase.groupBuy, showcase.memberPrice, showcase.shareReward],
+    productIds: [
+      showcase.plain,
+      showcase.skus,
+      showcase.flashSale,
+      showcase.groupBuy,
+      showcase.memberPrice,
+      showcase.shareReward,
+    ],
   },
 }

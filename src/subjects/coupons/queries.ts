@@ -9,10 +9,16 @@ const promo = { query: { id: promos.byLink.cardCouponId } }
 export default {
   '/pages/couponPKG/couponCenterDetail/main': { query: { activityId } },
   '/pages/couponPKG/couponCenterShop/main': { query: { activityId } },
-  '/pages/couponPKG/couponCenterMap/main': { query: { params: { activityId: campaignIds.checkIn } } },
+  '/pages/couponPKG/couponCenterMap/main': {
+    query: { params: { activityId: campaignIds.checkIn } },
+  },
   '/pages/couponPKG/myCpList/detail': {
     async prepare({ sample, user }) {
-      const { records } = await sample.ask(walletPage, { pageNo: 1, pageSize: 1, frontStatus: null }, user)
+      const { records } = await sample.ask(
+        walletPage,
+        { pageNo: 1, pageSize: 1, frontStatus: null },
+        user,
+      )
       return { id: records[0].id }
     },
   },

@@ -23,7 +23,11 @@ const coupon = (more: Partial<SeasonCoupon> = {}): SeasonCoupon => ({
 })
 
 const stateOf = (mode: Mode, season: Partial<ActivitySeason>, more: Partial<CardActivity> = {}) =>
-  evaluate({ id: '1', activityName: '', hms: [{ hmName: '', coupons: [coupon()], ...season }], ...more }, now, mode)
+  evaluate(
+    { id: '1', activityName: '', hms: [{ hmName: '', coupons: [coupon()], ...season }], ...more },
+    now,
+    mode,
+  )
 
 /** The buttons; one that is disabled stands in brackets. */
 const buttons = (...args: Parameters<typeof stateOf>) =>
@@ -43,8 +47,16 @@ test.each<[Partial<SeasonCoupon>, string, string]>([
   [{ receiveQuantityLimit: 1 }, '领券', '领'],
   [{ receiveQuantityLimit: 1, receiveQuantityNum: 1 }, '[已领取]', '[已领]'],
   [{ receiveQuantityDayLimit: 2 }, '今日可领2张', '领'],
-  [{ receiveQuantityDayLimit: 2, receiveQuantityDayNum: 1, receiveQuantityNum: 1 }, '今日已领1张', '领'],
-  [{ receiveQuantityDayLimit: 2, receiveQuantityDayNum: 2, receiveQuantityNum: 2 }, '[今日已领2张]', '[已领]'],
+  [
+    { receiveQuantityDayLimit: 2, receiveQuantityDayNum: 1, receiveQuantityNum: 1 },
+    '今日已领1张',
+    '领',
+  ],
+  [
+    { receiveQuantityDayLimit: 2, receiveQuantityDayNum: 2, receiveQuantityNum: 2 },
+    '[今日已领2张]',
+    '[已领]',
+  ],
   [{ receiveQuantityDayLimit: 3, receiveQuantityLimit: 2 }, '可领2张', '领'],
 ])('a coupon with %o reads %s, and compact "%s"', (more, full, compact) => {
   const season = { coupons: [coupon(more)] }
@@ -81,21 +93,31 @@ test.each<[Partial<CardActivity>, string, string]>([
 })
 
 test('a season without coupons is skipped', () => {
-  const hms = [{ hmName: '', coupons: [] }, { hmName: '', coupons: null }, { hmName: '', coupons: [coupon()] }]
+  const hms = [
+    { hmName: '', coupons: [] },
+    { hmName: '', coupons: null },
+    { hmName: '', coupons: [coupon()] },
+  ]
   expect(stateOf('full', {}, { hms }).seasons.map(({ hmId }) => hmId)).toEqual(['7'])
 })
 
 test('the centre reads times to the minute, and broken places as none', () => {
   const summary = { id: '1', name: '', beginTime: '2030-05-01 12:00:30' }
   expect(listedPhaseOf(summary, now)).toBe('running')
-  const places = ['["澜川","云岫"]', '["澜川', '7', ''].map((address) => placesOf({ ...summary, address }))
+  const places = ['["澜川","云岫"]', '["澜川', '7', ''].map((address) =>
+    placesOf({ ...summary, address }),
+  )
   expect(places).toEqual(['澜川，云岫', '', '', ''])
 })
 
 test('a range is its circles, to ten metres, and its boundaries', () => {
   const north = (metres: number) => ({ longitude: 120, latitude: 36 + metres / 111_319.5 })
   const circle = { locations: [north(0)], centralRange: 500 }
-  const path = [[119, 37], [121, 37], [120, 39]].map(([longitude, latitude]) => ({ longitude, latitude }))
+  const path = [
+    [119, 37],
+    [121, 37],
+    [120, 39],
+  ].map(([longitude, latitude]) => ({ longitude, latitude }))
   expect([494, 496].map((metres) => isInArea(circle, north(metres)))).toEqual([true, false])
   expect(isInArea({ ...circle, boundary: [{ path }] }, north(200_000))).toBe(true)
   expect(isInArea({ boundary: [], locations: null }, north(0))).toBe(false)

@@ -11,7 +11,14 @@ import { parseDate } from '@/utils/date'
 import { errorCodeOf } from '@/utils/failure'
 import { $goLogin, $toast } from '@/utils/globalMethods'
 import type { Phase } from '../coupons/rules'
-import { cpStatus, distributeCoupon, type GrabDetail, type GrabPayload, NOT_STARTED, sessionDetail } from './api'
+import {
+  cpStatus,
+  distributeCoupon,
+  type GrabDetail,
+  type GrabPayload,
+  NOT_STARTED,
+  sessionDetail,
+} from './api'
 import { useClockCheck } from './clock'
 import { useCrowdedLoad } from './crowded'
 

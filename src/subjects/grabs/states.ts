@@ -18,7 +18,8 @@ export function countdownOf(milliseconds: number) {
 /** What a session says, and its button. Before the start, the countdown is its line. */
 export function grabTexts(phase: Phase, status: number) {
   if (phase === 'ended') return { line: '活动已结束', label: '本期活动已结束' }
-  if (phase === 'early') return { line: '', label: status === cpStatus.unknown ? '抢券' : '尚未开始' }
+  if (phase === 'early')
+    return { line: '', label: status === cpStatus.unknown ? '抢券' : '尚未开始' }
   if (status === cpStatus.soldOut)
     return { line: '券已抢完，可在【券包】查看抢到的券', label: '券已抢完' }
   return { line: '活动火爆进行中!', label: status === cpStatus.grabbed ? '券已抢到' : '抢券' }

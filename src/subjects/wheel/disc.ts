@@ -11,7 +11,10 @@ export const wheelPicture = (file: string) => `${processEnv.IMG_URL}/my/activity
 /** The prizes and, after them, the slot of a miss. */
 export const slotsOf = (prizes?: DrawPrizeRecord[] | null): DrawPrizeRecord[] =>
   prizes?.length
-    ? [...prizes, { luckyDrawPrizeId: null, name: '谢谢参与', img: wheelPicture('icon-noprize.png') }]
+    ? [
+        ...prizes,
+        { luckyDrawPrizeId: null, name: '谢谢参与', img: wheelPicture('icon-noprize.png') },
+      ]
     : []
 
 export const middleOf = (slot: number, count: number) => ((slot + 0.5) * 360) / count

@@ -31,7 +31,9 @@ export function useDraw(id: string) {
     },
   )
   const slots = computed(() => slotsOf(activity.data?.prizeDataItems))
-  const hasChance = computed(() => !activity.data?.isLimitTimes || Boolean(activity.data.timesLimit))
+  const hasChance = computed(
+    () => !activity.data?.isLimitTimes || Boolean(activity.data.timesLimit),
+  )
 
   /** Where a draw has sent the disc. */
   const turn = ref<number>()
@@ -53,7 +55,10 @@ export function useDraw(id: string) {
   const draw = useAction(
     async () => {
       showsResult.value = false
-      const reply = await ask(doExecDraw, { id: activity.data?.id ?? id, userId: store.userInfo.id })
+      const reply = await ask(doExecDraw, {
+        id: activity.data?.id ?? id,
+        userId: store.userInfo.id,
+      })
       prize.value = reply && !$isEmpty(reply) ? reply : undefined
       turn.value = turnTo(slots.value, prize.value)
       isTurning.value = true
