@@ -121,6 +121,19 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(/storeDetail/)
   })
 
+  test('the wallet button is dragged without opening the wallet', async ({ page, clock }) => {
+    await openLink(page, activity(campaignIds.plain))
+    const bag = button(page, '我的券包')
+    await bag.hover()
+    await page.mouse.down()
+    await clock.advance(600)
+    await page.mouse.move(100, 300)
+    await page.mouse.up()
+    await expect.poll(async () => Math.round((await bag.boundingBox())?.x ?? 0)).toBe(74)
+    await bag.click({ trial: true })
+    await expect(page).toHaveURL(/couponCenterDetail/)
+  })
+
   test('a promo code is redeemed once, and only once', async ({ page }) => {
     await openLink(page, 'pages/couponPKG/couponPackage/main')
     async function redeem() {

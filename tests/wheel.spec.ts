@@ -35,7 +35,7 @@ test('the wheel stops on what the server drew, and a box leads to its checkout',
   await expect(result(page)).toContainText('剩余 3 次机会', { timeout: 15_000 })
   expect(await underPointer(page)).toBe('谢谢参与')
   await button(page, '再来一次').click()
-  await button(page, '开心收下').click()
+  await button(page, '开心收下').click({ timeout: 15_000 })
   expect(await underPointer(page)).toBe('山海盲盒')
   await expect(screen(page).getByText('您还有2次抽奖机会')).toBeVisible()
 

@@ -135,7 +135,7 @@ export const campaigns: Campaign[] = [
   {
     id: campaignIds.plain,
     name: '山海惠民季',
-    line: '门票、住宿、好物，先领券再出发',
+    line: '看山看海，先领券再出发',
     themeColor: '#b8372a',
     view: view('mountains', 'dusk'),
     seasons: [

@@ -1,4 +1,5 @@
 import { proxyRefs, ref } from 'vue'
+import { hideToast } from '@/platform/dialog'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import { errorCodeOf } from '@/utils/failure'
@@ -33,7 +34,11 @@ export function useRealName() {
     /** Passes a request on, and opens the popup if it is refused for want of a name. */
     guard: <T>(request: Promise<T>) =>
       request.catch((failure) => {
-        if (errorCodeOf(failure) === REAL_NAME_NEEDED) isShow.value = true
+        if (errorCodeOf(failure) === REAL_NAME_NEEDED) {
+          // The refusal's toast would lie over the form.
+          hideToast()
+          isShow.value = true
+        }
         throw failure
       }),
     /** Goes on if a name is on record, else asks for it. */

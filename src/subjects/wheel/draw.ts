@@ -59,12 +59,13 @@ export function useDraw(id: string) {
         id: activity.data?.id ?? id,
         userId: store.userInfo.id,
       })
-      prize.value = reply && !$isEmpty(reply) ? reply : undefined
-      turn.value = turnTo(slots.value, prize.value)
+      const won = reply && !$isEmpty(reply) ? reply : undefined
+      turn.value = turnTo(slots.value, won)
       isTurning.value = true
       await spin()
       isTurning.value = false
       turn.value -= LAPS
+      prize.value = won
       activity.reload()
       if (page.isShown) showsResult.value = true
       else isResultDue = true
