@@ -4,6 +4,7 @@ import type { Jump } from '../../src/subjects/targets/api'
 import { drawingAt, MEDIA } from '../images'
 import { pathOf } from './appPages'
 import { cities, PROVINCE_CODE } from './cities'
+import { VOUCHER_GROUP, wheels } from './draws'
 import { kinds } from './entry'
 import { entryOf, world } from './index'
 import { allLabels } from './labels'
@@ -24,6 +25,8 @@ const known = {
     const id = String(sourceId)
     if (type === 'applet_path') return pathOf(id) !== undefined
     if (type === 'custom') return layouts.has(id)
+    if (type === 'coupon_activity_group') return id === VOUCHER_GROUP
+    if (type === 'lucky_draw') return wheels.some((wheel) => wheel.id === id)
     if (type === 'route_theme') return layouts.has(routeSites.get(id)?.indexSourceId ?? '')
     return kinds[entryOf(id)?.kind ?? 'person'].jump === type
   },
