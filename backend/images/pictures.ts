@@ -420,7 +420,7 @@ export const pictures: Record<string, Draw> = {
   '/ugcPKG/video/video-play-tag.png': plain('play-fill', WHITE),
   '/ugcPKG/video/notice-icon.png': plain('bell', WHITE),
   '/ugcPKG/video/carema-icon.png': round('camera-fill', WHITE, '#000000', 0.5),
-  '/ugcPKG/video/checked-icon.png': plain('check', ACCENT),
+  '/ugcPKG/video/checked-icon.png': plain('check-bold', TAB_SHOWN),
   '/ugcPKG/video/male-icon.png': plain('gender-male', '#3fa9dc'),
   '/ugcPKG/video/female-icon.png': plain('gender-female', '#f27f96'),
   '/ugcPKG/video/position-icon.png': plain('map-pin-fill', WHITE),

@@ -12,3 +12,7 @@ export const errorCodeOf = (failure: unknown) =>
 /** What a service said when it refused. */
 export const refusalOf = (failure: unknown) =>
   errorCodeOf(failure) === undefined ? undefined : (failure as { message?: string }).message
+
+/** A service has refused, and given no reason. */
+export const isUnexplained = (failure: unknown) =>
+  errorCodeOf(failure) !== undefined && !refusalOf(failure)

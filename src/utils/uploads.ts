@@ -14,6 +14,8 @@ export interface Upload {
   status: keyof typeof uploadMessages
   /** The address on the image host, once it has arrived. */
   url?: string
+  /** How much of it has been sent. */
+  percent?: number
 }
 
 interface Options {
@@ -52,7 +54,8 @@ export function useUploads({
     const signal = transfers.get(entry)?.signal
     if (!signal) return
     try {
-      entry.url = await $uploadFileImg(file, 'img', { signal })
+      const onProgress = (percent: number) => Object.assign(entry, { percent })
+      entry.url = await $uploadFileImg(file, 'img', { signal, onProgress })
       entry.status = 'success'
     } catch (failure) {
       reportIfBug(failure)

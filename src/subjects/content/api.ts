@@ -488,7 +488,7 @@ export const productList = reading<ContentFilter, ProductRecord[]>(
 )
 
 /** The labels of some ids, else those of a type. */
-export const labelList = reading<{ labelIds?: readonly string[]; type?: string }, LabelRecord[]>(
-  'SCENIC_API',
-  '/biz-label/queryForList',
-)
+export const labelList = reading<
+  { labelIds?: readonly string[]; type?: string; hasLevelOne?: 0 },
+  LabelRecord[]
+>('SCENIC_API', '/biz-label/queryForList')

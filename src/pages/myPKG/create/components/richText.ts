@@ -1,0 +1,65 @@
+import Quill, { Delta } from 'quill/core'
+import Blockquote from 'quill/formats/blockquote'
+import Bold from 'quill/formats/bold'
+import Header from 'quill/formats/header'
+import Image from 'quill/formats/image'
+import Italic from 'quill/formats/italic'
+import Link from 'quill/formats/link'
+import List from 'quill/formats/list'
+import { cleanHtml } from '@/components/parser/clean'
+
+/** Readers take the width of a picture from its style. */
+class SizedImage extends Image {
+  override format(name: string, value: string) {
+    super.format(name, value)
+    if (name === 'width') this.domNode.style.width = value
+  }
+}
+
+for (const format of [Blockquote, Bold, Header, SizedImage, Italic, Link, List])
+  Quill.register(format, true)
+
+/** A pasted picture stays only if it has an address: its data would swell the record. */
+const hostedOnly = (picture: Element, delta: Delta) =>
+  /^(https?:)?\//.test(picture.getAttribute('src') ?? '') ? delta : new Delta()
+
+/** Makes an element an editor that holds some HTML, cleaned. */
+export function openEditor(element: HTMLElement, html: string, placeholder: string) {
+  const editor = new Quill(element, {
+    placeholder,
+    modules: { clipboard: { matchers: [['img', hostedOnly]] }, uploader: { mimetypes: [] } },
+  })
+  const holder = element.ownerDocument.createElement('div')
+  holder.append(cleanHtml(html) ?? '')
+  editor.setContents(editor.clipboard.convert({ html: holder.innerHTML }))
+  editor.history.clear()
+  return editor
+}
+
+/** What an editor holds; empty where that is nothing but blanks. */
+export function htmlOf(editor: Quill) {
+  const { ops } = editor.getContents()
+  if (ops.every(({ insert }) => typeof insert === 'string' && !insert.trim())) return ''
+  // The library ties all words together, and writes empty lines that would not show.
+  return editor
+    .getSemanticHTML()
+    .replace(/&nbsp;(?!&nbsp;)/g, ' ')
+    .replace(/<p><\/p>/g, '<p><br></p>')
+}
+
+/** Puts a picture on a line of its own, and the cursor on the line below. */
+export function insertPicture(editor: Quill, index: number, image: string) {
+  const [, column] = editor.getLine(index)
+  const inserted = new Delta()
+    .insert(column ? '\n' : '')
+    .insert({ image }, { width: '100%' })
+    .insert('\n')
+  editor.updateContents(new Delta().retain(index).concat(inserted), 'user')
+  editor.setSelection(index + inserted.length(), 0, 'user')
+}
+
+/** Where in the text one of its elements stands. */
+export function indexOf(editor: Quill, element: Element) {
+  const blot = editor.scroll.find(element)
+  return blot ? editor.getIndex(blot) : -1
+}

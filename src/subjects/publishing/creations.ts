@@ -1,0 +1,39 @@
+import type { Route } from '@/platform/routes'
+import type { OwnWorks } from '@/subjects/audit/api'
+import { type OwnComment, ownComments } from '@/subjects/comments/api'
+import { contentCalls } from '@/subjects/content/api'
+import { ask } from '@/utils/ask'
+import type { Paged } from '@/utils/endpoint'
+
+/** A guide, a short video or a comment in the lists of its author. */
+export interface Creation extends OwnComment {
+  name?: string
+  indexImg?: string
+  updateTime?: string
+}
+
+interface CreationTab {
+  name: string
+  load(query: OwnWorks): Promise<Paged<Creation> | null>
+  /** How posts are shown, opened and added; comments have none of it. */
+  posts?: { type: 'strategy' | 'video'; imgH: number; detail: Route; add: string }
+}
+
+export const creationTabs: CreationTab[] = [
+  {
+    name: '攻略',
+    load: (query) => ask(contentCalls.strategy.page, query),
+    posts: {
+      type: 'strategy',
+      imgH: 180,
+      detail: '/pages/indexPKG/strategyDetail/main',
+      add: '新增攻略',
+    },
+  },
+  {
+    name: '短视频',
+    load: (query) => ask(contentCalls.ugcvideo.page, query),
+    posts: { type: 'video', imgH: 120, detail: '/pages/ugcPKG/shortVideo/main', add: '新增视频' },
+  },
+  { name: '评论', load: (query) => ask(ownComments, { ...query, evaluateUser: query.createUser }) },
+]

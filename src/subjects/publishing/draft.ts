@@ -1,0 +1,114 @@
+import { reactive } from 'vue'
+import { showModal, whileLoading } from '@/platform/dialog'
+import { useMainStore } from '@/store/main'
+import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
+import { labelTree } from '@/subjects/posts/api'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { isUnexplained } from '@/utils/failure'
+import { useLoad } from '@/utils/load'
+import { openInstead } from '@/utils/open'
+import type { PostForm } from './api'
+import type { LabelInfo } from './channels'
+
+/** What guides and short videos share while they are written. */
+export interface Draft {
+  name: string
+  detailProfile: string
+  address?: Pick<PostForm, 'latitude' | 'longitude'> & { name: string }
+  labelInfo?: LabelInfo
+}
+
+type Stored = Partial<
+  Pick<
+    PostForm,
+    'name' | 'detailProfile' | 'locationName' | 'latitude' | 'longitude' | 'topicLabel'
+  >
+>
+
+interface Kind<Post> {
+  load(id: string): Promise<Post | null>
+  /** Takes over what only this kind has. */
+  restore(post: Post): void
+  /** What is still missing, as a text for the creator. */
+  check(draft: Draft): string | false | undefined
+  /** Adds what only this kind has to the form, and sends it. */
+  send(form: Omit<PostForm, 'indexImg'>): Promise<unknown>
+  /** Said where the service refuses without a reason. */
+  failed: string
+  /** The tab of "我的创作" that lists this kind, unless it is the first. */
+  tabIndex?: number
+}
+
+/** A post that is written, or with an `id` edited, and its way to the review. */
+export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind<Post>) {
+  const store = useMainStore()
+  const draft = reactive<Draft>({ name: '', detailProfile: '' })
+
+  /** The topic is kept by its id, whether or not its name comes. */
+  async function restoreTopic(labelIds: string[]) {
+    draft.labelInfo = { labelId: labelIds[0], labelName: '' }
+    const stored = draft.labelInfo
+    const trees = await ask(labelTree, { labelIds }).catch(() => null)
+    const topic = trees?.[0]?.children?.[0]
+    if (topic) Object.assign(stored, { labelId: topic.id, labelName: topic.name })
+  }
+
+  function restore(post: Post) {
+    const { name, detailProfile, locationName, latitude, longitude, topicLabel } = post
+    draft.name = name ?? ''
+    draft.detailProfile = detailProfile ?? ''
+    if (locationName) draft.address = { name: locationName, latitude, longitude }
+    if (topicLabel?.length) restoreTopic(topicLabel)
+    kind.restore(post)
+  }
+
+  const stored = useLoad<Post | 'new'>(async () => (id ? kind.load(id) : 'new'), {
+    shown: (post) => post !== 'new' && restore(post),
+  })
+
+  function form() {
+    const { userInfo: user, channelCode } = store
+    const { name, detailProfile, address, labelInfo } = draft
+    return {
+      id,
+      name,
+      detailProfile,
+      publisherId: user.id,
+      createUser: user.id,
+      publishName: user.nick,
+      publishImg: user.avatar,
+      publishPhone: user.phone,
+      locationName: address?.name,
+      latitude: address?.latitude,
+      longitude: address?.longitude,
+      topicLabel: labelInfo ? [labelInfo.labelId] : [],
+      areaCodeList: channelCode ? [channelCode] : [],
+    }
+  }
+
+  async function send() {
+    try {
+      await whileLoading('加载中', () => kind.send(form()))
+    } catch (failure) {
+      if (!isUnexplained(failure)) throw failure
+      showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
+      throw new Error(kind.failed)
+    }
+  }
+
+  const publish = useAction(send, {
+    check: () => kind.check(draft),
+    async after() {
+      await showModal({
+        title: '上传成功',
+        content: PENDING_EXPLANATION,
+        confirmText: '我知道了',
+        showCancel: false,
+      })
+      await openInstead('/pages/myPKG/myCreate/main', { tabIndex: kind.tabIndex })
+    },
+  })
+
+  return { draft, stored, publish }
+}
