@@ -92,7 +92,7 @@ export const answer = <Body, Data>(
   handler: Handler<NoInfer<Body>, NoInfer<Data> | null | undefined>,
 ): Answer => ({
   method,
-  path: folders[service] + path,
+  path: folders[service] + path.split('?')[0],
   respond: responder(handler, replies[reply]),
 })
 

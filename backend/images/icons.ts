@@ -51,3 +51,19 @@ export function tile(name: string, from: string, to: string): string | null {
     )
   )
 }
+
+/** A white icon on a medal with a golden rim and ribbons. */
+export function medal(name: string, from: string, to: string): string | null {
+  const body = iconBody(name)
+  return (
+    body &&
+    svg(
+      `<defs><linearGradient id="a" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>` +
+        `<path d="M84 160 56 236l34-8 20 24 18-62 18 62 20-24 34 8-28-76z" fill="${to}"/>` +
+        '<circle cx="128" cy="108" r="90" fill="#e9bd6a" stroke="#e9bd6a" stroke-width="18" stroke-dasharray="0 23.562" stroke-linecap="round"/>' +
+        '<circle cx="128" cy="108" r="78" fill="url(#a)" stroke="#fff3d6" stroke-width="6"/>' +
+        `<g transform="translate(80 60)scale(.375)">${body}</g>`,
+      ' color="#fff"',
+    )
+  )
+}

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { withCaption } from './caption'
-import { icon, tile as menuTile } from './icons'
+import { icon, medal, tile as menuTile } from './icons'
 import { pictures } from './pictures'
 import { toPixels } from './pixels'
 import { poster } from './poster'
@@ -68,12 +68,12 @@ export function drawingAt(path: string, query = new URLSearchParams()): string |
   const [, z, x, y] = path.match(/^\/tile\/(\d+)\/(\d+)\/(\d+)\.webp$/) ?? []
   if (z) return tile(Number(z), Number(x), Number(y))
 
-  const [, set, name = ''] = path.match(/^\/(icon|menu)\/([a-z0-9-]+)\.svg$/) ?? []
+  const [, set, name = ''] = path.match(/^\/(icon|menu|medal)\/([a-z0-9-]+)\.svg$/) ?? []
   if (set) {
     const color = colorOf(query.get('color')) ?? '#51cadf'
     return set === 'icon'
       ? icon(name, color)
-      : menuTile(name, color, colorOf(query.get('to')) ?? color)
+      : (set === 'menu' ? menuTile : medal)(name, color, colorOf(query.get('to')) ?? color)
   }
   return Object.hasOwn(pictures, path) ? (pictures[path]?.() ?? null) : null
 }

@@ -4,6 +4,7 @@ import { answer } from '../service'
 /** The names under each code; their values count from 1. */
 const dictionaries: Record<string, string[]> = {
   guide_age: ['70后', '80后', '90后', '00后'],
+  manage_type: ['景区', '酒店民宿', '餐饮', '旅行社', '文创特产', '其他'],
 }
 
 export default [

@@ -13,6 +13,7 @@ import {
 import { aesEncrypt } from '../../src/utils/cipher'
 import { scene } from '../images'
 import { answer, Refusal } from '../service'
+import { cardsGivenBy, cardsGivenTo } from '../state/funds'
 import { now } from '../state/sample'
 import { reward } from '../state/users'
 import { grades } from '../world/grades'
@@ -37,9 +38,12 @@ const recommendations: RecommendNode[] = [
 const DAILY_POINTS = 5
 
 export default [
-  answer(memberRecord, (_, call) =>
-    aesEncrypt(JSON.stringify(call.login().member), import.meta.env.VITE_MEMBER_KEY),
-  ),
+  answer(memberRecord, (_, call) => {
+    const user = call.login()
+    const relativesCardNum = cardsGivenTo(user).length + cardsGivenBy(user).length
+    const record = JSON.stringify({ ...user.member, relativesCardNum })
+    return aesEncrypt(record, import.meta.env.VITE_MEMBER_KEY)
+  }),
   answer(gradeList, () => grades),
   answer(memberBalance, (_, call) => ({ memberBalance: call.login().balance })),
   answer(medalList, ({ taskType }, call) => medalsOf(call.login(), taskType)),
@@ -64,6 +68,6 @@ export default [
     const today = now().format('YYYY-MM-DD')
     if (user.rewardedOn === today) return
     user.rewardedOn = today
-    reward(user, DAILY_POINTS)
+    reward(user, DAILY_POINTS, 0, '每日登录')
   }),
 ]

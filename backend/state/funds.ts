@@ -1,7 +1,8 @@
+import type { Spending } from '../../src/subjects/familyCards/api'
 import type { BalanceEntry } from '../../src/subjects/recharge/api'
 import { Refusal } from '../service'
 import { now, stamp, state } from './sample'
-import type { User } from './users'
+import { type User, userOf } from './users'
 
 /** Why a balance has changed. */
 export const BalanceChange = { recharge: 1, purchase: 2, grant: 3, refund: 6 } as const
@@ -38,7 +39,9 @@ export interface FamilyCard {
   cardGiveLimit: number
   cardBalance: number
   /** The newest first. */
-  spendings: { name: string; price: number; billTime: string }[]
+  spendings: Spending[]
+  /** It is kept for the refunds of what it has paid. */
+  isUnbound?: boolean
 }
 
 export const familyCards = state((): FamilyCard[] => [
@@ -53,13 +56,19 @@ export const familyCards = state((): FamilyCard[] => [
 ])
 
 export const cardsGivenTo = ({ phone }: User) =>
-  familyCards().filter(({ receiver }) => receiver === phone)
+  familyCards().filter(({ receiver, isUnbound }) => receiver === phone && !isUnbound)
+
+export const cardsGivenBy = ({ phone }: User) =>
+  familyCards().filter(({ giver, isUnbound }) => giver === phone && !isUnbound)
 
 /** Gives back what the family card of an id, or without one the balance, has paid. */
 export function returnToFunds(user: User, fen: number, cardId?: string) {
   if (!cardId) return changeBalance(user, fen, BalanceChange.refund)
   const card = familyCards().find(({ id }) => id === cardId)
-  if (card) card.cardBalance += fen
+  if (!card) return
+  changeBalance(userOf(card.giver), fen, BalanceChange.refund)
+  card.cardBalance += fen
+  card.spendings.unshift({ name: '退款', price: -fen, billTime: stamp() })
 }
 
 /** Pays from the family card of an id, or without one from the balance. */
@@ -67,6 +76,7 @@ export function payFromFunds(user: User, fen: number, purpose: string, cardId?: 
   if (!cardId) return changeBalance(user, -fen, BalanceChange.purchase)
   const card = cardsGivenTo(user).find(({ id }) => id === cardId)
   if (!card || card.cardBalance < fen) throw new Refusal('30011', '亲属卡额度不足')
+  changeBalance(userOf(card.giver), -fen, BalanceChange.purchase)
   card.cardBalance -= fen
   card.spendings.unshift({ name: purpose, price: fen, billTime: stamp() })
 }

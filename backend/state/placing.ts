@@ -11,7 +11,7 @@ import { amountOf, enter, markPaid, orderOf, type Purchase, setStatus } from './
 import { packageOf } from './packages'
 import { isInFlashSale, memberRate, productOf } from './products'
 import { giveBackStock, takeStock } from './stock'
-import type { User } from './users'
+import { reward, type User } from './users'
 import { chosenCoupon } from './wallet'
 
 const isFromCart = ({ cartList }: OrderForm) =>
@@ -67,14 +67,14 @@ function lockCoupon(purchase: Purchase, id: string, lines: Line[]) {
 }
 
 /** Answers what the points take off. */
-function spendPoints({ user: { member }, undo }: Purchase, points: number, line: Line) {
+function spendPoints({ user, undo }: Purchase, points: number, line: Line) {
+  const { member } = user
   const { pointExchange = 0, pointCost = 0 } = line.product
   const worth = points * pointExchange
   const isHeld = Number.isInteger(points) && points > 0 && points <= (member.point ?? 0)
   if (!isHeld || member.status !== 1 || worth > pointCost * line.quantity) refuse('积分不可用')
-  const add = (count: number) => Object.assign(member, { point: (member.point ?? 0) + count })
-  add(-points)
-  undo.push(() => add(points))
+  reward(user, -points, 0, '积分抵扣')
+  undo.push(() => reward(user, points, 0, '积分退回'))
   return worth
 }
 

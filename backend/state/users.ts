@@ -3,6 +3,7 @@ import type { CreatorAccount, MemberInfo, UserProfile } from '../../src/subjects
 import type { FollowCounts } from '../../src/subjects/myCentre/api'
 import { gradeFor } from '../world/grades'
 import { image } from '../world/images'
+import { noteReward } from './rewards'
 import { now, state } from './sample'
 
 /** Everything the sample keeps of one visitor. */
@@ -45,10 +46,15 @@ const stories: Record<string, (user: User) => void> = {
       labelList: [],
     }
     user.follows = { subscribedCount: 0, fansCount: 12_345, likedCount: 8630 }
+    user.balance = 30_000
   },
   // A gold member, for whom the member centre has a recommendation.
   '13800000002': (user) => {
-    reward(user, 2660, 1240)
+    for (let days = 19; days > 0; days--) {
+      const day = now().subtract(days, 'day')
+      if (days % 4 === 3) reward(user, 504, 220, '下单消费', day)
+      else reward(user, 10, 10, '每日签到', day)
+    }
     user.balance = 50_000
   },
   '13800000003': (user) => {
@@ -60,7 +66,9 @@ const stories: Record<string, (user: User) => void> = {
 }
 
 /** Adds points and experience; enough experience reaches the next grade. */
-export function reward({ member }: User, points: number, experience = 0) {
+export function reward(user: User, points: number, experience = 0, why = '活动奖励', at = now()) {
+  const { member } = user
+  noteReward(user, { points, experience, why, at })
   member.point = (member.point ?? 0) + points
   member.expValue = (member.expValue ?? 0) + experience
   const { id, name } = gradeFor(member.expValue)
@@ -89,7 +97,6 @@ export function userOf(phone: string): User {
       mobile: phone,
       userNo: `MV${phone.slice(3)}`,
       status: 1,
-      relativesCardNum: 0,
       isFinish: 1,
       lableList: [],
     },
@@ -97,11 +104,15 @@ export function userOf(phone: string): User {
     follows: { subscribedCount: 0, fansCount: 0, likedCount: 0 },
     creator: null,
   }
-  reward(user, 20, 20)
+  reward(user, 20, 20, '注册会员', now().subtract(phone in stories ? 30 : 0, 'day'))
   stories[phone]?.(user)
   users().set(phone, user)
   return user
 }
+
+/** The user of a number that has been seen or has a story; nobody is registered by asking. */
+export const knownUser = (phone: string) =>
+  users().has(phone) || Object.hasOwn(stories, phone) ? userOf(phone) : undefined
 
 /** Each star sign, from January on, with the last of its days in that month. */
 const SIGNS = Object.entries({

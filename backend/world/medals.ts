@@ -23,6 +23,13 @@ const rules: MedalRule[] = [
     isEarned: () => true,
   },
   {
+    name: '行路千里',
+    icon: 'footprints-fill',
+    colors: ['8fdcae', '35b77f'],
+    describes: '经验值达到1000',
+    isEarned: ({ member }) => (member.expValue ?? 0) >= 1000,
+  },
+  {
     name: '收藏家',
     icon: 'star-fill',
     colors: ['ffd98a', 'ff9c54'],
@@ -48,16 +55,22 @@ const rules: MedalRule[] = [
 
 const announced = new WeakMap<User, Set<string>>()
 
+function medalOf({ name, icon, colors: [from, to], describes }: MedalRule) {
+  const pic = image(`/medal/${icon}.svg?color=${from}&to=${to}`)
+  return { name, pic, popPic: pic, describes }
+}
+
+export const taskMedals = rules.map(medalOf)
+
 /** The medals a user has earned. Each is unread the first time it is asked for. */
 export function medalsOf(user: User, taskType?: string): Medal[] {
   const read = announced.get(user) ?? new Set()
   announced.set(user, read)
   return rules
     .filter((rule) => rule.taskType === taskType && rule.isEarned(user))
-    .map(({ name, icon, colors: [from, to], describes }) => {
-      const pic = image(`/menu/${icon}.svg?color=${from}&to=${to}`)
-      const readStatus = Number(read.has(name))
-      read.add(name)
-      return { name, pic, popPic: pic, readStatus, describes }
+    .map((rule) => {
+      const readStatus = Number(read.has(rule.name))
+      read.add(rule.name)
+      return { ...medalOf(rule), readStatus }
     })
 }

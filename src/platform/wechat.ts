@@ -5,6 +5,8 @@ import { openExternal } from './system'
 /** The mini program that belongs to this app; without an id its pages open here. */
 const ownId: string = import.meta.env.VITE_MINI_PROGRAM_ID
 
+export const hasMiniProgram = Boolean(ownId)
+
 const versions: Record<string, string> = { development: 'develop', test: 'trial' }
 
 /** Opens a mini program in WeChat at one of its pages. */

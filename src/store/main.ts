@@ -74,7 +74,8 @@ export const useMainStore = defineStore('main', () => {
     login.setUserInfo(null)
     login.setToken('')
     login.setShopToken('')
-    for (const key of ['userInfo', 'token', 'shopToken']) storage.remove(key)
+    // The list that was handed to the player holds the user's likes and unpublished videos.
+    for (const key of ['userInfo', 'token', 'shopToken', 'myVideoList']) storage.remove(key)
   }
 
   const position = stored('cLocation', {} as Partial<StoredPosition>)

@@ -35,3 +35,6 @@ export const extraValues = (extras: readonly RegisterField[]) => ({
   ...Object.fromEntries(extras.map(({ fields, value }) => [fields, value])),
   registerAdd: JSON.stringify(extras),
 })
+
+/** By `auditStatus`. */
+export const VERDICTS = ['审核中', '已通过', '未通过']

@@ -23,7 +23,27 @@ export interface CreatorAccount {
   lastLoginIp?: string
 }
 
-export interface MemberInfo {
+/** What a member tells of themselves. */
+export interface MemberProfile {
+  nick?: string
+  avatar?: string
+  name?: string
+  idcard?: string
+  /** 0: male; anything else: female. */
+  sex?: number | string | null
+  /** "YYYY-MM-DD". */
+  birthday?: string
+  /** A code of `EDUCATIONS`. */
+  education?: string
+  interest?: string
+  occupation?: string
+  /** A code of `INCOMES`. */
+  income?: string
+  /** The home province, by name. */
+  address?: string
+}
+
+export interface MemberInfo extends MemberProfile {
   id?: string
   mobile?: string
   userNo?: string
@@ -36,8 +56,6 @@ export interface MemberInfo {
   relativesCardNum?: number
   /** 0: the profile has been completed. */
   isFinish?: number
-  name?: string
-  idcard?: string
   lableList?: { id: string | number; name?: string }[]
 }
 
@@ -124,7 +142,10 @@ export interface Registration {
 }
 
 /** Takes the changed fields, and gives the record as it is stored. */
-export const changeUser = changing<UserProfile, UserInfo>('BASE_URL', '/user/updateUserInfo')
+export const changeUser = changing<UserProfile & { id?: string }, UserInfo>(
+  'BASE_URL',
+  '/user/updateUserInfo',
+)
 
 /** The visitor's `MemberInfo`, as enciphered JSON text. */
 export const memberRecord = reading<void, string>('MEMBERS', '/member/openapi/get-mbuser')
@@ -140,6 +161,17 @@ export const medalList = reading<{ id?: string; taskType?: string }, Medal[]>(
 export const changeMember = changing<MemberChanges & { id?: string; mobile?: string }>(
   'MEMBERS',
   '/member/award/updateMUser',
+)
+
+/** Refuses unless the name and the number belong together. */
+export const checkRealName = reading<{ name: string; cardId: string }>(
+  'MEMBERS',
+  '/realName/realNameInfo',
+)
+/** Takes the whole record; a complete profile is rewarded. */
+export const completeProfile = changing<MemberInfo>(
+  'MEMBERS',
+  '/member/award/perfect-info?taskType=info',
 )
 
 export const sendRegistrationCode = changing<{ phone?: string }>(

@@ -7,7 +7,7 @@ import { updateMember } from './member'
 export async function saveUser(changes: UserProfile) {
   const store = useMainStore()
   const { token } = store
-  const stored = await ask(changeUser, changes)
+  const stored = await ask(changeUser, { id: store.userInfo.id, ...changes })
   if (store.token !== token) return
   store.updateUserInfo({ ...stored, ...changes, token: store.userInfo.token })
 

@@ -2,6 +2,7 @@ import { computed, proxyRefs, shallowRef } from 'vue'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { type RelativesCard, receivedCards } from '@/subjects/familyCards/api'
+import { cardTitle } from '@/subjects/familyCards/cards'
 import { memberBalance } from '@/subjects/member/api'
 import { ask } from '@/utils/ask'
 import { price } from '@/utils/filters'
@@ -31,7 +32,7 @@ interface Funds {
 function fundRows({ balance, cards }: Funds, total: number, chosenCardId: string): PayRow[] {
   const cardRows = cards.map(({ id, name, cardBalance }, index) => ({
     name: index + 1,
-    label: `${name || '微信用户'}的亲属卡支付（¥${price(cardBalance)}）`,
+    label: `${cardTitle(name)}支付（¥${price(cardBalance)}）`,
     relativesCardId: id,
     disabled: cardBalance < total,
   }))

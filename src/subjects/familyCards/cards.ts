@@ -1,0 +1,13 @@
+export const cardTitle = (name?: string) => `${name || '微信用户'}的亲属卡`
+
+/** Yuan. */
+export const LEAST_ALLOWANCE = 1
+
+/** What is wrong with an allowance as it is typed, in yuan. */
+export function allowanceObjection(text: string) {
+  if (!text) return '请输入赠送金额'
+  if (!/^\d*\.?\d{0,2}$/.test(text)) return '金额最多保留两位小数'
+  return Number(text) >= LEAST_ALLOWANCE ? undefined : `赠送金额不能低于${LEAST_ALLOWANCE}元`
+}
+
+export const allowanceInFen = (text: string) => Math.round(Number(text) * 100)
