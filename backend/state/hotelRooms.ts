@@ -12,18 +12,21 @@ const booked = state(() => new Map<string, number>())
 
 export const planWith = (id: unknown) => ratePlans.find((plan) => plan.id === String(id))
 
+const badStay = () => new Refusal('40001', '入离日期有误，请重新选择')
+
 /** The nights of a stay, each by the day on which it begins. */
 function eachNight({ beginDate, endDate }: Nights) {
   const length = dayjs(endDate).diff(beginDate, 'day')
-  if (!(length > 0 && length <= LONGEST_STAY) || now().isAfter(beginDate, 'day'))
-    throw new Refusal('40001', '入离日期有误，请重新选择')
+  if (!(length > 0 && length <= LONGEST_STAY)) throw badStay()
   return Array.from({ length }, (_, night) =>
     dayjs(beginDate).add(night, 'day').format('YYYY-MM-DD'),
   )
 }
 
-const keysOf = ({ room }: RatePlan, stay: Nights) =>
-  eachNight(stay).map((night) => `${room.id}/${night}`)
+function keysOf({ room }: RatePlan, stay: Nights) {
+  if (now().isAfter(stay.beginDate, 'day')) throw badStay()
+  return eachNight(stay).map((night) => `${room.id}/${night}`)
+}
 
 /** How many rooms are free on every night of a stay. */
 export const freeRooms = (plan: RatePlan, stay: Nights) =>
@@ -43,8 +46,8 @@ export function takeRooms(plan: RatePlan, stay: Nights, quantity: number) {
 const FACILITIES =
   '空调 24小时热水 独立卫浴 吹风机 电热水壶 免费瓶装水 遮光窗帘 书桌 保险箱 小冰箱 拖鞋 浴袍'
 
-/** A plan with its prices and terms for a stay. */
-export function offerOf(plan: RatePlan, stay: Nights) {
+/** A plan with its prices and terms for a stay, also for a past one. */
+export function termsOf(plan: RatePlan, stay: Nights) {
   const { id, hotel, room, supplier, breakfastNum, canCancel, gift } = plan
   const nights = eachNight(stay).map((date) => ({ date, breakfastNum, price: priceOf(plan, date) }))
   const isLarge = room.area > 40
@@ -82,6 +85,11 @@ export function offerOf(plan: RatePlan, stay: Nights) {
     gifs: gift ? [{ title: gift, remark: '每日14:00至17:00在大堂吧享用' }] : [],
     price: nights.reduce((sum, { price }) => sum + price, 0),
     priceDetailList: nights,
-    roomStatus: freeRooms(plan, stay) > 0 ? 1 : 0,
   } satisfies HotelRoomDetail
 }
+
+/** The same for a stay to come, with whether a room is left. */
+export const offerOf = (plan: RatePlan, stay: Nights) => ({
+  ...termsOf(plan, stay),
+  roomStatus: freeRooms(plan, stay) > 0 ? 1 : 0,
+})

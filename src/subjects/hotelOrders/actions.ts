@@ -1,0 +1,103 @@
+import { shallowRef } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { useOnTop } from '@/platform/onTop'
+import { useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { $goHotelDetail, $toast } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
+import { hotelSource } from '../hotels/api'
+import type { PayInstruction, SignedOrder } from '../payment/api'
+import { payDispatch } from '../payment/payDispatch'
+import { type HotelOrderRecord, hotelOfOrder, orderKind, refundResult } from './api'
+import { bookOf, callsOf } from './order'
+import { type ActionName, refundNews } from './states'
+
+export const ORDER_LIST = '/pages/hotelPKG/order/list'
+
+/** Tells the pay bridge to go on to the hotel orders. */
+const HOTEL_PAY_TYPE = 2
+
+type Payable = Pick<HotelOrderRecord, 'orderId' | 'orderType' | 'subAppId' | 'currentPrice'>
+
+const isGiven = (instruction?: PayInstruction | null): instruction is PayInstruction =>
+  Boolean(instruction?.content || instruction?.unifiedOrderSignRsp)
+
+function handOver({ content, unifiedOrderSignRsp: signed }: PayInstruction, more: SignedOrder) {
+  const unifiedOrderSignRsp = signed && { ...signed, ...more, payType: HOTEL_PAY_TYPE }
+  return payDispatch({ weChatAdvancedOrderRespVO: { content, unifiedOrderSignRsp } })
+}
+
+/** Answers what sends the visitor to pay an order: by the instruction that came with it, or a new one. */
+export function useOrderPay() {
+  const onTop = useOnTop()
+  return async (order: Payable, given?: PayInstruction | null) => {
+    const { orderId, orderType, subAppId, currentPrice: fee } = order
+    if (isGiven(given)) return handOver(given, { orderId, subAppId })
+    const reply = await ask(callsOf(orderType).pay, { id: orderId })
+    await onTop()
+    const instruction = [reply?.weChatAdvancedOrderRespVO, reply].find(isGiven)
+    return instruction ? handOver(instruction, { orderId, fee }) : $toast('支付失败，请联系管理员')
+  }
+}
+
+async function bookAgain({ orderId: id, orderType, hotelId }: HotelOrderRecord) {
+  const hotel =
+    orderType === orderKind.own
+      ? { id: hotelId, dataSource: hotelSource.own }
+      : await ask(hotelOfOrder, { id })
+  await (hotel ? $goHotelDetail(hotel) : $toast('未能查询到酒店详情'))
+}
+
+async function refundDetail({ orderId: id }: HotelOrderRecord) {
+  const news = refundNews(await ask(refundResult, { id }))
+  if (news) showModal({ ...news, showCancel: false })
+  else $toast('暂未查询到退款结果，请稍后再试')
+}
+
+/** What a visitor can do with a hotel order, one thing at a time; `reload` follows a change. */
+export function useHotelOrderActions(reload: () => unknown) {
+  const works: Record<ActionName, (order: HotelOrderRecord) => Promise<unknown>> = {
+    bookAgain,
+    refundDetail,
+    pay: useOrderPay(),
+    refund: ({ orderId, orderType }) =>
+      open('/pages/hotelPKG/order/refund', { orderId, orderType }),
+    rate: ({ orderId: id, orderType }) =>
+      open('/pages/hotelPKG/order/order-rate', { id, orderType }),
+    async close({ orderId: id, orderType }) {
+      const question = { title: '提示', content: '确认关闭订单吗?', confirmText: '确认关闭' }
+      if (!(await showModal(question))) return
+      await ask(bookOf(orderType).close, { id })
+      $toast('关闭成功')
+      await reload()
+    },
+  }
+
+  const running = shallowRef<{ action: ActionName; orderId: string }>()
+  const run = useAction((action: ActionName, order: HotelOrderRecord) => {
+    running.value = { action, orderId: order.orderId }
+    return works[action](order)
+  })
+  const isBusy = (action: ActionName, { orderId }: HotelOrderRecord) =>
+    run.busy && running.value?.action === action && running.value.orderId === orderId
+
+  return { run, isBusy }
+}
+
+export type HotelOrderActions = ReturnType<typeof useHotelOrderActions>
+
+/** Asks for an order to be cancelled and refunded, and leads to the list. */
+export const useRefund = (orderId: string, orderType: number) =>
+  useAction((reason: string) => ask(callsOf(orderType).refund, { orderId, reason }), {
+    check: (reason) => !reason && '请选择取消原因',
+    confirm: { content: '确认取消吗?', confirmText: '确认' },
+    async after() {
+      await showModal({
+        title: '取消申请已提交，请等候审核',
+        content: '订单取消结果请已短信为准',
+        confirmText: '返回列表',
+        showCancel: false,
+      })
+      await open(ORDER_LIST)
+    },
+  })

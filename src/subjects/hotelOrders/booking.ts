@@ -1,0 +1,136 @@
+import { computed, proxyRefs, reactive, ref, watch } from 'vue'
+import { onShow } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
+import { relaunch, replace } from '@/platform/pageStack'
+import { storage } from '@/platform/storage'
+import { processEnv } from '@/process.env'
+import { type Action, useAction } from '@/utils/action'
+import { ask } from '@/utils/ask'
+import { reportIfBug } from '@/utils/failure'
+import type { ContactRecord } from '../contacts/api'
+import { couponsForOrder } from '../coupons/api'
+import { useCouponChoice } from '../coupons/choice'
+import { type HotelRoomDetail, hotelSource, type Stay } from '../hotels/api'
+import { channelCodes } from '../payment/api'
+import { usePaidCheck } from '../payment/payDispatch'
+import { usePayRows } from '../payment/payRows'
+import { ORDER_LIST, useOrderPay } from './actions'
+import { type HotelOrderForm, orderCalls } from './api'
+import { arrivalAt, timeList } from './arrival'
+
+/** The kind of merchant that the coupon service knows hotels as. */
+const HOTELS = 6
+
+/** A rate plan for a stay, with the hotel and the supplier that the link names. */
+export interface Offer {
+  room: HotelRoomDetail
+  stay: Stay
+  subMchId: string
+  dataSource: string
+}
+
+/** Places an order, has it paid and leaves the page. Once there is an order, no second is placed. */
+function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
+  const onTop = useOnTop()
+  const orderPay = useOrderPay()
+  const paidCheck = usePaidCheck()
+  let hasOrdered = false
+
+  async function order(body: HotelOrderForm) {
+    const isOwn = Number(body.dataSource) === hotelSource.own
+    const placed = await ask(orderCalls[isOwn ? 'own' : 'supplier'].place, body)
+    hasOrdered = true
+    await onTop()
+    if (placed) await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
+    await paidCheck()
+  }
+
+  return useAction(
+    async () => {
+      if (!hasOrdered) await order(form())
+      await relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
+    },
+    { check },
+  )
+}
+
+/** What the visitor enters to book an offer, and what it comes to. */
+export function useBooking(offer: () => Offer) {
+  const limits = computed(() => {
+    const rule = offer().room.bookingRule
+    return { min: rule?.roomCountMin || 1, max: rule?.roomCountMax || 99 }
+  })
+  const quantity = ref(limits.value.min)
+  watch(limits, ({ min, max }) => {
+    if (quantity.value < min || quantity.value > max) quantity.value = min
+  })
+
+  const arrival = reactive({ chosen: 0, earliest: 0 })
+  onShow(() => Object.assign(arrival, arrivalAt(arrival, offer().stay.startFullDate)))
+
+  const people = reactive<{ booker?: ContactRecord; guests: ContactRecord[] }>({ guests: [] })
+  const pay = usePayRows()
+
+  const submit: Action = usePlacing(
+    form,
+    () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
+  )
+
+  const total = computed(() => offer().room.price * quantity.value)
+  const coupons = useCouponChoice(
+    couponsForOrder,
+    () => {
+      const { room, subMchId } = offer()
+      if (!total.value || !room.hotelId) return undefined
+      return {
+        subMchId,
+        price: total.value,
+        productId: room.hotelId,
+        merchantType: HOTELS,
+        currentPrice: room.price,
+      }
+    },
+    { picksBest: () => !submit.busy },
+  )
+  const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
+
+  function form(): HotelOrderForm {
+    const { room, stay, dataSource } = offer()
+    return {
+      dataSource,
+      quantity: quantity.value,
+      goodsId: room.id,
+      useStartTime: stay.startFullDate,
+      useEndTime: stay.endFullDate,
+      contactName: people.booker?.name ?? '',
+      contactPhone: people.booker?.phone ?? '',
+      remark: '',
+      hotelId: room.hotelId,
+      selectArriveTime: timeList[arrival.chosen].value,
+      persons: people.guests.map((one) => ({
+        ...one,
+        personId: one.contactId,
+        cardNo: one.cardId,
+      })),
+      purchaserOpenId: storage.get<string>('openid'),
+      ...channelCodes(pay.chosen.payMode ?? '02'),
+      subAppId: processEnv.APPID,
+      receiveIdList: coupons.receiveIdList,
+      roomId: room.roomId,
+    }
+  }
+
+  return proxyRefs({
+    limits,
+    quantity,
+    arrival,
+    people,
+    pay,
+    coupons,
+    total,
+    discountTotal,
+    submit,
+  })
+}
+
+export type Booking = ReturnType<typeof useBooking>
