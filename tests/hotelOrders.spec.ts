@@ -39,7 +39,8 @@ test('from the home tab, two rooms are booked with a coupon and paid as shown', 
   page,
 }) => {
   await openLink(page, 'pages/index/main')
-  await screen(page).getByRole('button', { name: '酒店', exact: true }).first().click()
+  await button(page, /^住宿$/).click()
+  await button(page, '订酒店').click()
   await button(page, '关键字/位置/酒店名').waitFor()
   await button(page, '搜索').click()
   await cards(page).filter({ hasText: '鲸歌崖海景酒店' }).click()
@@ -105,6 +106,28 @@ test('a declined jump to WeChat leaves one order, which is paid from its page', 
   await expect(button(page, '支付订单')).toBeHidden()
 })
 
+test('a coupon takes off no more than the price, and a web cashier takes the payment', async ({
+  page,
+}) => {
+  const data = { userCardCouponEffectList: [{ id: '1', couponName: '免单券', price: 999_900 }] }
+  await page.route('**/queryUserCardCouponListByOrder', (route) =>
+    route.fulfill({ json: { errorCode: '00000', data } }),
+  )
+  await openBooking(page)
+  await expect(screen(page).locator('footer').getByText('¥0.00')).toBeVisible()
+  await button(page, '提交订单').click()
+  await expect(page.getByText('优惠券不可用，请重新选择')).toBeVisible()
+
+  await page.unrouteAll()
+  await screen(page).locator('.van-stepper__plus').click()
+  await expect(button(page, '优惠券')).toContainText('金卡满减券')
+  await screen(page).getByRole('radio', { name: '支付宝支付' }).check()
+  await button(page, '提交订单').click()
+  await payAtCashier(page)
+  await answerPaidCheck(page)
+  await expect(tab(page, '待确认 2')).toBeVisible()
+})
+
 test('an unpaid order is closed, and its hotel can be booked again', async ({ page }) => {
   await openLink(page, 'pages/hotelPKG/home/main')
   await button(page, '我的订单').click()
@@ -137,7 +160,7 @@ test('a paid order is cancelled with a reason, and refunded', async ({ page, clo
   await clock.advance(31_000)
   await button(page, '观澜大酒店').click()
   await button(page, '退款详情').click()
-  await expect(page.getByRole('dialog', { name: '退款成功' })).toBeVisible()
+  await expect(page.getByRole('dialog')).toContainText('退款成功')
 })
 
 test('a finished stay is rated, and the rating reaches the hotel', async ({ page, clock }) => {

@@ -16,7 +16,8 @@ const guideClass = (name: string) =>
 /** Pages of the app that configured items open. */
 const pages = {
   景区: '/pages/playToolsPKG/jq/main',
-  酒店: '/pages/hotelPKG/home/main',
+  订酒店: '/pages/hotelPKG/home/main',
+  酒店订单: '/pages/hotelPKG/order/list',
   美食: '/pages/playToolsPKG/pms/main',
   攻略: '/pages/indexPKG/strategy/main',
   活动: '/pages/playToolsPKG/activityList/main',

@@ -73,7 +73,15 @@ export const themes: {
     colors: ['ffc36f', 'ff9550'],
     scene: ['hotel', 'theme-hotel', { wide: true }],
     line: '窗外是什么，今晚就梦见什么',
-    body: () => [content(chosen(hotels))],
+    body: () => [
+      searches(['ffc36f', 'ff9550'], {
+        订酒店: 'magnifying-glass-bold',
+        崖边酒店: 'bed-fill',
+        酒店收藏: 'heart-fill',
+        酒店订单: 'receipt-fill',
+      }),
+      content(chosen(hotels)),
+    ],
   },
   {
     id: 5503,
