@@ -4,6 +4,7 @@ import { scene } from '../backend/images'
 import { OPERATOR_DELAY } from '../backend/state/sample'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
+import { ugcFeed } from '../src/subjects/community/api'
 import { contentCalls } from '../src/subjects/content/api'
 import { uploadFile } from '../src/subjects/files/api'
 import { guideDetail } from '../src/subjects/guides/api'
@@ -179,6 +180,17 @@ test('a guide with pictures, place, topic and marker goes through the review to 
   await expect(button(page, '崖上的一天')).toBeVisible()
 
   await clock.advance(OPERATOR_DELAY)
+  const feed = await sample.ask(ugcFeed, {
+    pageNo: 1,
+    pageSize: 10,
+    srcTypes: ['strategy'],
+    userTags: [],
+    resourceTags: [],
+    key: '',
+    publishSource: 2,
+    velmoUser: '',
+  })
+  expect(feed.map(({ name }) => name)).toContain('崖上的一天')
   const reader = await otherPhone()
   await openLink(reader, `/pages/indexPKG/topic/main?id=${sent.topicLabel[0]}&name=x`)
   await button(reader, '崖上的一天').click()
