@@ -43,6 +43,7 @@ test('from the home tab, two rooms are booked with a coupon and paid as shown', 
   await button(page, '订酒店').click()
   await button(page, '关键字/位置/酒店名').waitFor()
   await button(page, '搜索').click()
+  await button(page, '综合排序').waitFor()
   await cards(page).filter({ hasText: '鲸歌崖海景酒店' }).click()
   await chooseRoom(page)
 
