@@ -25,6 +25,10 @@ export const properties: {
   appOpenPage: () => launchAdvert,
   trafficConfig: () => trafficConfig,
   travelConfig: () => ({ travelModel: 'manual', ids: idsOf(world.travel) }),
+  COMPLAINT_PHONE: () => [
+    { name: '旅游服务热线', phone: '0500-6123010' },
+    { name: '文旅执法大队', phone: '0500-6123180' },
+  ],
   homeConfig: homeConfigOf,
   searchConfig: () => hotWords.map((value) => ({ value })),
 }

@@ -116,6 +116,8 @@ export const useMainStore = defineStore('main', () => {
     ...stored('cityList', [] as City[]),
     cLocation: position.cLocation,
     setLocation,
+    /** False once the check-in map has been refused a position. */
+    ...held('noLocation', null as false | null),
     /** Area code of this app's channel. */
     ...held('channelCode', ''),
     /** Slot of the configurable page opened last, 0 to 4. */

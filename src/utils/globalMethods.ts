@@ -180,6 +180,12 @@ async function askForPosition(explains: boolean): Promise<StoredPosition> {
   return position
 }
 
+/** What the phone gave within the last minute. */
+export function recentPosition() {
+  const known = useMainStore().cLocation as StoredPosition
+  return known.createTime && Date.now() - known.createTime <= POSITION_LIFETIME ? known : undefined
+}
+
 let asking: Promise<StoredPosition> | null = null
 
 /**
@@ -188,8 +194,8 @@ let asking: Promise<StoredPosition> | null = null
  * lists asks the visitor once.
  */
 export async function $getLocation(explains = true): Promise<StoredPosition> {
-  const known = useMainStore().cLocation as StoredPosition
-  if (known.createTime && Date.now() - known.createTime <= POSITION_LIFETIME) return known
+  const known = recentPosition()
+  if (known) return known
   asking ??= askForPosition(explains).finally(() => {
     asking = null
   })

@@ -1,12 +1,14 @@
 // What the operators configure on the server.
 
 import { reading } from '../../utils/endpoint'
+import type { ComplaintPhone } from '../complaints/api'
 import type { HomeConfig, LaunchAdvert } from '../home/api'
 import type { MyConfig } from '../myCentre/api'
 
 /** The properties by key, with what the JSON text of each holds. */
 export interface Properties {
   appOpenPage: LaunchAdvert
+  COMPLAINT_PHONE: ComplaintPhone[]
   homeConfig: HomeConfig
   myConfig: MyConfig
   /** The hot words of the search. */

@@ -1,0 +1,78 @@
+import { pointOf } from '@/platform/map/point'
+import type { Point } from '@/platform/map/types'
+import { parseJson } from '@/platform/query'
+import { poisAround } from '@/subjects/nearby/api'
+import { locationOf, toPlace } from '@/subjects/nearby/choosePlace'
+import { ask } from '@/utils/ask'
+import { $getLocation, $toast } from '@/utils/globalMethods'
+
+export const NO_POSITION = '暂时无法获取当前位置'
+
+export const rescueKinds = {
+  healthcare: { name: '医院', icon: '/static/icon/rescue/yiyuan' },
+  security: { name: '派出所', icon: '/static/icon/rescue/pcsuo' },
+}
+export type TabType = keyof typeof rescueKinds
+
+export interface RescuePlace extends Point {
+  mTitle: string
+  address: string
+  /** Metres. */
+  distance?: number
+}
+
+/** Where the visitor truly stands: help near the default position would be help far away. */
+export async function locate(): Promise<Point | undefined> {
+  const { latitude, longitude, createTime } = await $getLocation()
+  if (createTime) return { latitude, longitude }
+  $toast('获取定位失败')
+}
+
+/** Nearest first. */
+export async function placesAround(position: Point, tabType: TabType): Promise<RescuePlace[]> {
+  const pois = await ask(poisAround, {
+    keywords: rescueKinds[tabType].name,
+    location: locationOf(position),
+    sortRule: 'distance',
+    offset: 20,
+  })
+  if (!pois?.length) $toast('网络繁忙,请稍后重试')
+  return (pois ?? []).map((poi) => {
+    const { name: mTitle, ...place } = toPlace(poi)
+    return { ...place, mTitle, distance: poi.distance }
+  })
+}
+
+/** The corners of a view that is centred on a position and shows a place, with room around it. */
+export const reach = (position: Point, place: Point): Point[] =>
+  [-1.2, 1.2].map((factor) => ({
+    latitude: position.latitude + factor * (place.latitude - position.latitude),
+    longitude: position.longitude + factor * (place.longitude - position.longitude),
+  }))
+
+export const mapQuery = (
+  tabType: TabType,
+  status: 0 | 1,
+  position: Point,
+  nearest: RescuePlace | undefined,
+) => ({
+  tabType,
+  status,
+  currentLocation: JSON.stringify(position),
+  curItem: JSON.stringify(nearest ?? null),
+})
+
+export function readMapQuery({
+  tabType,
+  status,
+  currentLocation,
+  curItem,
+}: Record<string, string>) {
+  const place = status === '1' ? parseJson<RescuePlace>(curItem) : undefined
+  const point = pointOf(place)
+  return {
+    tabType: (Object.hasOwn(rescueKinds, tabType) ? tabType : 'healthcare') as TabType,
+    position: pointOf(parseJson<Point>(currentLocation)),
+    chosen: place && point && { ...place, ...point },
+  }
+}
