@@ -43,8 +43,7 @@ export async function holdUploads(page: Page) {
 /** Answers the place chooser, which is open. */
 export async function choosePlace(page: Page, name: string) {
   await page.getByRole('searchbox', { name: '搜索地点' }).fill(name)
-  await expect(page.getByText(/附近$/)).toHaveCount(0)
-  await page.getByText(name, { exact: true }).click()
+  await expect(page.getByRole('radio', { name })).toBeChecked()
   await button(page, '确定').click()
 }
 
