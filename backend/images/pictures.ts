@@ -433,7 +433,7 @@ export const pictures: Record<string, Draw> = {
   '/ugcPKG/video/heart-fill.png': plain('heart-fill', RED),
   '/ugcPKG/video/video-play.png': round('play-fill', WHITE, '#000000', 0.42),
   '/ugcPKG/video/video-play-tag.png': plain('play-fill', WHITE),
-  '/ugcPKG/video/notice-icon.png': plain('bell', WHITE),
+  '/ugcPKG/video/notice-icon.png': plain('bell', INK),
   '/ugcPKG/video/carema-icon.png': round('camera-fill', WHITE, '#000000', 0.5),
   '/ugcPKG/video/checked-icon.png': plain('check-bold', TAB_SHOWN),
   '/ugcPKG/video/male-icon.png': plain('gender-male', '#3fa9dc'),

@@ -126,7 +126,7 @@ function shortVideoOf(row: Row<'name' | 'spot' | 'labels'>, author: Author, inde
     indexImg: data.cover,
     // All videos of a spot show one film.
     url: film(`short/${spot.id}`),
-    detailProfile: `${data.name}。${spot.intro}`,
+    detailProfile: `${data.name}。${spot.intro.split('。')[0]}。`,
     locationName: spot.name,
     labelResourceVos: resourceLabels(data.labels),
     topicLabel: topicsOf(data, index),

@@ -22,6 +22,31 @@ export function createAudio(onChange: (playing: boolean) => void): HTMLAudioElem
   return audio
 }
 
+/** Ends the download and frees the decoder, which a removed element would keep for a while. */
+export function releaseVideo(video: HTMLVideoElement) {
+  video.removeAttribute('src')
+  video.load()
+}
+
+/** False only where the browser wants a touch first; other failures come as "error". */
+function play(video: HTMLVideoElement, muted: boolean) {
+  video.muted = muted
+  return video.play().then(
+    () => true,
+    (refusal: DOMException) => refusal.name !== 'NotAllowedError',
+  )
+}
+
+/** Answers whether it plays: a phone that saves power starts nothing by itself. */
+export const playMuted = (video: HTMLVideoElement) => play(video, true)
+
+/** Answers whether it sounds; where the browser refuses that, it plays on muted. */
+export async function playAloud(video: HTMLVideoElement) {
+  if (await play(video, false)) return true
+  await playMuted(video)
+  return false
+}
+
 type Close = () => void
 
 /** Connects an address with a video element; live formats bring their own reader. */
@@ -46,10 +71,7 @@ async function connect(video: HTMLVideoElement, address: string): Promise<Close>
     return () => flv.destroy()
   }
   video.src = address
-  return () => {
-    video.removeAttribute('src')
-    video.load()
-  }
+  return () => releaseVideo(video)
 }
 
 /** Plays an address in a video element, which reports failures as "error". Answers what ends it. */

@@ -1,5 +1,6 @@
 import { pageChannel } from '@/platform/channel'
-import { type Audited, type MachineAudit, reasonType } from './api'
+import { parseJson } from '@/platform/query'
+import { type Audited, type AuditResult, type MachineAudit, reasonType } from './api'
 
 export const PENDING_EXPLANATION = '请耐心等待运营人员审核，审核通过后才可在小程序中展示'
 
@@ -25,6 +26,12 @@ export interface AuditReasonForm {
 }
 
 export const reasonPage = pageChannel<AuditReasonForm>('/pages/myPKG/notice/show-reason')
+export const appealPage = pageChannel<AuditReasonForm>('/pages/myPKG/notice/apply')
+
+/** The result inside a message; a plain text has none. */
+export const auditResultOf = (message?: string) => parseJson<AuditResult>(message) || undefined
+
+export const isPictureAddress = (text: string) => /^https?:\/\/.+\.(jpe?g|png|gif)$/i.test(text)
 
 export const auditReasonForm = (
   item: AuditedItem,

@@ -302,6 +302,7 @@ export interface ContentFilter extends WorksFilter {
   /** 0: also those that it resells. */
   onlyNeedSelfProduct?: 0 | 1
   productStatus?: number
+  isAppMall?: boolean
   /** The records come in the order of their ids. */
   orderIds?: boolean
   orderIdsList?: boolean

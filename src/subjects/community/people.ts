@@ -1,0 +1,63 @@
+import type { PageQuery } from '@/platform/page'
+import { processEnv } from '@/process.env'
+import { creatorAccount } from '@/subjects/creator/api'
+import { authorSource, DEFAULT_PUBLISHER } from '@/subjects/follows/api'
+import type { CreatorAccount } from '@/subjects/member/api'
+import { ask } from '@/utils/ask'
+import { open } from '@/utils/open'
+import { defaultPublisherProfile, type PublicProfile, userProfile } from './api'
+
+const HOME = '/pages/ugcPKG/my/index'
+
+/** Opens the home of a post's author; "S" names a guide, "V" a short video. */
+export const openAuthorHome = (
+  { id, publisherId }: { id: string; publisherId?: string },
+  bizType: 'S' | 'V',
+) => open(HOME, { createUser: publisherId, publisherId, bizType, id })
+
+/** Opens the home of somebody from a list of people. */
+export const openPersonHome = (userId: string | undefined, beConcernedChannelId = '') =>
+  open(HOME, { createUser: userId, publisherId: userId, beConcernedChannelId })
+
+const SEX_MARKS: Record<string, { icon: string; name: string }> = {
+  0: { icon: 'male-icon', name: '男' },
+  1: { icon: 'female-icon', name: '女' },
+}
+
+/** What the head of a home shows; a creator account goes before the user's own record. */
+export function headOf(profile: PublicProfile, account?: CreatorAccount | null) {
+  const { age, displayAge, constellation, displayConstellation, sex, displaySex } = profile
+  const labels = (account?.showLable && account.labelList) || []
+  return {
+    avatar: account?.headImg || profile.avatar,
+    name: account?.nickname || profile.name || profile.nick,
+    introduction: account?.introduction || profile.introduction || '快做个介绍吧~',
+    lastLoginIp: account?.lastLoginIp || profile.lastLoginIp,
+    sex: displaySex ? SEX_MARKS[String(sex)] : undefined,
+    tags: [
+      displayConstellation && constellation,
+      displayAge && age && `${age}岁`,
+      ...labels.map(({ labelName }) => labelName),
+    ].filter(Boolean),
+  }
+}
+
+export type Head = ReturnType<typeof headOf>
+
+async function originOf({ id, bizType, beConcernedChannelId: channelId }: PageQuery) {
+  if (!id || (bizType !== 'S' && bizType !== 'V')) return { channelId, isDefault: !channelId }
+  const source = await ask(authorSource, { id, bizType })
+  return { channelId: source?.channelId, isDefault: source?.suerce === DEFAULT_PUBLISHER }
+}
+
+/** The person whose home a query asks for, and the channel in which that person is followed. */
+export async function loadPerson(query: PageQuery, viewerId?: string) {
+  const { channelId, isDefault } = await originOf(query)
+  const call = isDefault ? defaultPublisherProfile : userProfile
+  const profile = await ask(call, { id: query.publisherId, appUserId: viewerId })
+  const phone = profile?.phone
+  const account = phone
+    ? await ask(creatorAccount, { phone, channelId: processEnv.SOURCE }).catch(() => null)
+    : null
+  return { channelId, head: headOf(profile ?? {}, account) }
+}

@@ -1,0 +1,102 @@
+import type { Ref } from 'vue'
+import type { PageQuery } from '@/platform/page'
+import { storage } from '@/platform/storage'
+import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import { type ContentFilter, contentCalls } from '@/subjects/content/api'
+import type { VideoHandOff } from '@/subjects/posts/posts'
+import { ask } from '@/utils/ask'
+import type { PageRequest } from '@/utils/endpoint'
+import { usePagedList } from '@/utils/pagedList'
+import { type ShortVideoPost, shortVideoDetail } from './api'
+
+export interface PlayItem extends ShortVideoPost {
+  /** The cover of a video that was loaded by its id, whose requests carry none. */
+  poster?: string
+}
+
+interface Plan {
+  /** The video to start at. */
+  startId?: string
+  /** The list that is swiped through; without one there is only that video. */
+  filter?: ContentFilter
+  /** Pages that the first request fetches at once. */
+  pages: number
+  /** The video keeps its place in the list, if it has one. */
+  inPlace?: boolean
+}
+
+function handedOver({
+  videoIndex,
+  createUser,
+  publisherId,
+  tabType,
+  auditStatus,
+}: PageQuery): Plan {
+  const { list, pageNo } = storage.get<Partial<VideoHandOff>>('myVideoList') ?? {}
+  const filters: Record<string, ContentFilter> = {
+    1: { publisherId },
+    2: { collected: 1 },
+    3: { liked: 1 },
+    4: { auditStatus, status: 1 },
+  }
+  return {
+    startId: list?.[Number(videoIndex ?? 0)]?.id,
+    filter: { createUser, ...filters[tabType] },
+    pages: Math.max(1, Math.floor(Number(pageNo)) || 1),
+    inPlace: true,
+  }
+}
+
+function planOf(query: PageQuery): Plan {
+  const { id, urlType } = query
+  if (urlType === 'myshortvideo') return handedOver(query)
+  return { startId: id, filter: id && urlType !== 'shortvideo' ? undefined : {}, pages: 1 }
+}
+
+interface Options {
+  /** The pager; its end loads more. */
+  scroller: Readonly<Ref<HTMLElement | null>>
+  /** Told where the video that was asked for belongs to another channel. */
+  foreign: () => unknown
+}
+
+/** The videos that the player's query asks for. The list is empty if the one to start at is gone. */
+export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
+  const store = useMainStore()
+  const { startId, filter, pages, inPlace } = planOf(query)
+
+  async function single(id: string): Promise<PlayItem | undefined> {
+    const video = await ask(shortVideoDetail, {
+      id,
+      createUser: query.createUser ?? '',
+      velmoUser: store.userInfo.id ?? '',
+    })
+    if (video?.channelIds?.includes(processEnv.SOURCE))
+      return { ...video, poster: video.indexImg, indexImg: '' }
+    if (video) foreign()
+  }
+
+  async function listed(page: PageRequest) {
+    const velmoUser = store.userInfo.id
+    const reply =
+      filter && (await ask(contentCalls.ugcvideo.page, { ...page, velmoUser, ...filter }))
+    const hasMore = page.pageNo * page.pageSize < (reply?.total ?? 0)
+    return { records: reply?.records ?? [], total: hasMore ? Number.POSITIVE_INFINITY : 0 }
+  }
+
+  async function opening(pageSize: number) {
+    const page = { pageNo: 1, pageSize: pages * pageSize }
+    const known = inPlace || !startId ? await listed(page) : undefined
+    if (!startId || known?.records.some(({ id }) => id === startId)) return known
+    const [first, { records, total }] = await Promise.all([single(startId), known ?? listed(page)])
+    return first && { records: [first, ...records.filter(({ id }) => id !== startId)], total }
+  }
+
+  const videos = usePagedList<PlayItem>(
+    ({ pageNo, pageSize }) =>
+      pageNo === 1 ? opening(pageSize) : listed({ pageNo: pages + pageNo - 1, pageSize }),
+    { scroller },
+  )
+  return { videos, startId }
+}

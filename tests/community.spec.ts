@@ -1,0 +1,249 @@
+import type { Page } from '@playwright/test'
+import { idOf } from '../backend/world/entry'
+import { labelsOf } from '../backend/world/labels'
+import { setCollect, setLike } from '../src/subjects/collections/api'
+import { createComment } from '../src/subjects/comments/api'
+import { subscribe } from '../src/subjects/follows/api'
+import { expect, logIn, openLink, screen, test } from './journey'
+
+const CREATOR = '13800000001'
+const VISITOR = '13900000001'
+const HOME = 'pages/ugcPKG/main/index'
+const WHALE = '等了九天，等到一只跃出海面的鲸'
+
+const button = (page: Page, name: string | RegExp) =>
+  screen(page).getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => screen(page).getByRole('tab', { name, exact: true })
+const card = (page: Page, name: string) =>
+  screen(page).getByRole('article').filter({ hasText: name })
+const footer = (page: Page, name: string) =>
+  page.getByRole('navigation', { name: '社区' }).getByRole('button', { name })
+/** The slide on the screen; its neighbours are hidden from view. */
+const slide = (page: Page) => screen(page).locator('.pager').getByRole('article')
+
+/** The slides whose videos are playing, with a note on those that sound. */
+const playing = (page: Page) =>
+  page
+    .locator('video')
+    .evaluateAll((videos: HTMLVideoElement[]) =>
+      videos
+        .filter(({ paused }) => !paused)
+        .map((video) => `${video.closest('article')?.ariaLabel}${video.muted ? '' : ' ♪'}`),
+    )
+
+async function swipe(page: Page) {
+  const before = await slide(page).getAttribute('aria-label')
+  await slide(page).evaluate((shown) => shown.nextElementSibling?.scrollIntoView())
+  await expect(slide(page)).not.toHaveAttribute('aria-label', before ?? '')
+}
+
+async function playThird(page: Page) {
+  const third = screen(page).getByRole('button', { name: /^视频/ }).nth(2)
+  const name = (await third.innerText()).trim()
+  await third.click()
+  await expect(slide(page)).toHaveAccessibleName(name)
+  await expect(slide(page)).toBeInViewport({ ratio: 0.99 })
+  await expect.poll(() => playing(page)).toEqual([`${name} ♪`])
+}
+
+test('an author reads why a work was rejected, appeals once and is answered', async ({
+  page,
+  sample,
+  clock,
+}) => {
+  const OBJECT = '若您对审核结果有异议，可点此进行申诉'
+  await sample.logIn(CREATOR)
+  await openLink(page, HOME)
+  await footer(page, '我的').click()
+  await button(page, '消息，有未读').click()
+  const rejections = button(page, /不通过原因/)
+
+  await rejections.nth(1).click()
+  await expect(page.getByText('封面不够清晰')).toBeVisible()
+  await expect(button(page, OBJECT)).toHaveCount(0)
+  await page.goBack()
+  await expect(rejections.nth(1)).not.toHaveAccessibleName(/未读/)
+
+  await rejections.first().click()
+  await expect(page.getByText('内容含有广告推广信息')).toBeVisible()
+  await button(page, OBJECT).click()
+  await button(page, '申诉').click()
+  await expect(page.getByText('请填写原因')).toBeVisible()
+  await page.getByRole('textbox', { name: '申诉理由' }).fill('只是推荐住过的店')
+  await button(page, '申诉').dblclick()
+  await expect(page.getByText('申诉成功')).toBeVisible()
+  await button(page, OBJECT).click()
+  await expect(page.getByText('您已进行申诉，请等待申诉结果')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+
+  await clock.advance(31_000)
+  await page.reload()
+  await button(page, '查看消息').click()
+  await button(page, /您的申诉平台已回复/).click()
+  await expect(page.getByText('《江边这间房，报我名字打折》申诉已有回复')).toBeVisible()
+  await expect(page.getByText('我们已重新核对')).toBeVisible()
+})
+
+test('a creator finds who liked, followed and commented, follows back and answers', async ({
+  page,
+  sample,
+  clock,
+  otherPhone,
+}) => {
+  const { id = '' } = await sample.logIn(CREATOR)
+  const businessId = idOf('ugcvideo', '芦花落在船头的声音')
+  await sample.ask(setLike, { type: 1, sourceId: businessId, status: 1 }, VISITOR)
+  await sample.ask(subscribe, { subscribedUserId: id }, VISITOR)
+  const comment = { businessType: 4, businessId, coverImg: '', parentId: '', level: 5 }
+  await sample.ask(createComment, { ...comment, content: '几点的船？', areaCodeList: [] }, VISITOR)
+  await clock.advance(31_000)
+
+  await openLink(page, 'pages/myPKG/notice/main')
+  const newest = screen(page).getByRole('listitem').first()
+  await tab(page, '赞和收藏').click()
+  await expect(newest).toContainText(/APP用户\s*赞了你的作品/)
+  await tab(page, '新增关注').click()
+  await newest.getByRole('button', { name: '回关' }).click()
+  await expect(newest.getByRole('button', { name: '已关注' })).toBeVisible()
+  await tab(page, '评论回复').click()
+  await expect(newest).toContainText('几点的船？')
+  await newest.getByRole('button', { name: '回复评论' }).click()
+  await page.getByPlaceholder('回复@APP用户').fill('下午四点二十')
+  await button(page, '发送').click()
+  await expect(page.getByText('评论成功')).toBeVisible()
+  await clock.advance(31_000)
+
+  const other = await otherPhone(VISITOR)
+  await openLink(other, 'pages/myPKG/notice/main')
+  await tab(other, '评论回复').click()
+  await expect(other.getByRole('listitem')).toContainText(/山野拾光.*下午四点二十.*几点的船？/)
+  await openLink(other, 'pages/ugcPKG/main/subscribe?tab=1')
+  await expect(button(other, '相互关注')).toBeVisible()
+})
+
+test('the third video of a creator plays, then one at a time, and takes a comment', async ({
+  page,
+  sample,
+  clock,
+}) => {
+  await sample.logIn(VISITOR)
+  await openLink(page, HOME)
+  await page.getByPlaceholder('搜索想看的内容').fill('等了九天')
+  await card(page, WHALE).getByRole('button', { name: '阿澜爱看海' }).click()
+  await expect(screen(page).getByRole('heading', { name: '阿澜爱看海' })).toBeVisible()
+  await playThird(page)
+  await page.goBack()
+  await card(page, WHALE).getByRole('button', { name: /^视频/ }).click()
+  await expect(slide(page)).toHaveAccessibleName(WHALE)
+
+  await slide(page).getByRole('button', { name: '关注' }).click()
+  await expect(page.getByText('关注成功')).toBeVisible()
+  await swipe(page)
+  const name = await slide(page).getAttribute('aria-label')
+  await expect.poll(() => playing(page)).toEqual([`${name} ♪`])
+  await expect(slide(page).getByRole('button', { name: '已关注' })).toBeVisible()
+  await button(page, '暂停').click()
+  await expect.poll(() => playing(page)).toEqual([])
+  await button(page, '播放').click()
+
+  await button(page, '发评论').click()
+  await page.getByPlaceholder('请输入您的精彩评论').fill('这片海真蓝')
+  await button(page, '发布').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('这片海真蓝')).toHaveCount(0)
+  await button(page, '关闭').click()
+
+  await button(page, '阿澜爱看海').click()
+  await expect.poll(() => playing(page)).toEqual([])
+  await page.goBack()
+  await expect.poll(() => playing(page)).toEqual([`${name} ♪`])
+
+  await clock.advance(31_000)
+  await openLink(page, `pages/ugcPKG/shortVideo/main?id=${idOf('ugcvideo', name ?? '')}`)
+  await button(page, /^评论/).click()
+  await expect(page.getByText('这片海真蓝')).toBeVisible()
+})
+
+for (const [name, call] of Object.entries({ 收藏: setCollect, 赞过: setLike }))
+  test(`the third video of "${name}" is the one that plays`, async ({ page, sample }) => {
+    await sample.logIn(VISITOR)
+    for (const video of [WHALE, '百灯巷亮灯的那一秒', '帐篷外面是银河', '冰棍比我先到终点'])
+      await sample.ask(call, { type: 1, sourceId: idOf('ugcvideo', video), status: 1 }, VISITOR)
+    await openLink(page, HOME)
+    await footer(page, '我的').click()
+    await tab(page, name).click()
+    await playThird(page)
+  })
+
+test('the third video of a topic is the one that plays', async ({ page }) => {
+  const [{ id }] = labelsOf('topic', ['把日子过慢一点'])
+  await openLink(page, `pages/indexPKG/topic/main?id=${id}`)
+  await playThird(page)
+})
+
+test('fifty videos on, only the neighbours have players, and the next has its picture', async ({
+  page,
+}) => {
+  await page.route('**/shortVideo/queryForPage', async (route) => {
+    const body = route.request().postDataJSON()
+    const reply = await (await route.fetch({ postData: { ...body, pageNo: 1 } })).json()
+    const records = reply.data.records.map((video: object, index: number) => {
+      const id = `${body.pageNo}-${index}`
+      return { ...video, id, name: id }
+    })
+    await route.fulfill({ json: { ...reply, data: { records, total: 60 } } })
+  })
+  await openLink(page, 'pages/ugcPKG/shortVideo/main')
+  const next = slide(page).locator('+ article video')
+  for (let count = 0; count < 50; count++) {
+    await expect(next).toHaveAttribute('poster')
+    await swipe(page)
+  }
+  await expect(slide(page)).toHaveAccessibleName('6-0')
+  await expect(page.locator('video')).toHaveCount(3)
+  await expect
+    .poll(() => next.evaluate((video: HTMLVideoElement) => video.readyState))
+    .toBeGreaterThanOrEqual(2)
+  await expect.poll(async () => (await playing(page)).length).toBe(1)
+})
+
+test('the feed is narrowed by column, city and word, and shows a like given inside', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(VISITOR)
+  await openLink(page, 'pages/index/main')
+  await button(page, '社区').click()
+  const heart = card(page, WHALE).getByRole('button', { name: '点赞' })
+  await card(page, WHALE).getByRole('button', { name: /^视频/ }).click()
+  await expect(slide(page)).toHaveAccessibleName(WHALE)
+  await button(page, /^点赞/).click()
+  await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
+  const count = (await button(page, /^点赞/).innerText()).trim()
+  await button(page, '返回').click()
+  await expect(heart).toHaveAttribute('aria-pressed', 'true')
+  await expect(heart).toHaveText(count)
+
+  const cards = screen(page).getByRole('article')
+  await button(page, '全部栏目').click()
+  await button(page, '美食').click()
+  await expect(cards).toHaveCount(2)
+  await expect(card(page, '百灯巷吃到撑')).toBeVisible()
+  await button(page, '澜川市').click()
+  await button(page, '汐屿市').click()
+  await button(page, '确定').click()
+  await expect(card(page, '潮水退了')).toBeVisible()
+  await page.getByPlaceholder('搜索想看的内容').fill('螃蟹')
+  await expect(cards).toHaveText([/螃蟹：你不要过来啊/])
+})
+
+test('the follows load after the login that they asked for', async ({ page }) => {
+  await openLink(page, HOME)
+  await footer(page, '关注').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, CREATOR)
+  const row = screen(page).getByRole('listitem').filter({ hasText: '云上小满' })
+  await row.getByRole('button', { name: '已关注' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(row).toContainText('已取关')
+})
