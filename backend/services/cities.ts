@@ -3,15 +3,19 @@ import { answer } from '../service'
 import { cities, PROVINCE_CODE } from '../world/cities'
 import { coverOf } from '../world/home'
 import { menuOf } from '../world/menus'
+import { weatherOf } from '../world/weather'
 
 export default [
   answer(citiesWithWeather, () => ({
-    areaWeatherVoList: cities.map((city, index) => ({
-      areaInfoEntity: { ...city, coverUrl: coverOf(city.areaCode) },
-      condCode: ['100', '101', '104', '305'][index % 4],
-      tmpMax: 8 + (index % 5),
-      tmpMin: -2 + (index % 4),
-    })),
+    areaWeatherVoList: cities.map((city, index) => {
+      const { icon: condCode, high: tmpMax, low: tmpMin } = weatherOf(index)
+      return {
+        areaInfoEntity: { ...city, coverUrl: coverOf(city.areaCode) },
+        condCode,
+        tmpMax,
+        tmpMin,
+      }
+    }),
     currentIndex: 0,
     locateOn: true,
   })),

@@ -52,6 +52,8 @@ const venueOptions: SelectOptions<(typeof world.mall)[number]> = {
 
 const scenics = listOf(world.scenic, scenicOptions)
 
+const cultures = listOf(world.culture, { sorts: nearOrBest })
+
 const media = listOf(world.media, {
   sorts: byDate,
   keep: (one, { resourceType, resourceTypes }) =>
@@ -93,7 +95,15 @@ const scenicRecord = (spot: Scenic): Scenic & ScenicRecord => ({
 const labelTypes: Record<string, string> = { delicacies: 'delicious' }
 
 export default [
-  answerAll(contentCalls.culture, listOf(world.culture, { sorts: nearOrBest })),
+  answerAll(contentCalls.culture, {
+    ...cultures,
+    detail(query, call) {
+      const one = cultures.detail(query, call)
+      return (
+        one && { ...one, introduction: one.description, labelResourceVoList: one.labelResourceVos }
+      )
+    },
+  }),
   answerAll(
     contentCalls.course,
     listOf(world.course, { sorts: { 1: best, 2: newest, 3: newest, 4: oldest } }),

@@ -22,7 +22,7 @@ const isGiven = (value: unknown) => value !== undefined && value !== null && val
 const given = (...values: unknown[]) => values.flat().filter(isGiven).map(String)
 
 /** "370100000000" as "3701": what the codes of all areas inside begin with. */
-const areaPrefix = (code: string) => code.replace(/(00)+$/, '')
+export const areaPrefix = (code: string) => code.replace(/(00)+$/, '')
 
 const RADIAN = Math.PI / 180
 export function metresBetween(

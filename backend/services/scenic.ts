@@ -118,11 +118,12 @@ export default [
 
   // A spot's shop sells what its city has; its attributes are the products' first labels.
   answer(defaultAttribute, () => ({ name: '全部商品' })),
-  answer(shopAttributes, ({ scenicId }) =>
-    siteWith(scenicId)?.shopStatus === '1'
-      ? labelsOf('goods', [...new Set(inCityOf(scenicId, world.goods).map((one) => one.category))])
-      : [],
-  ),
+  answer(shopAttributes, (shop) => {
+    if (!('scenicId' in shop)) return labelsOf('goods', ['非遗', '文创', '瓷器', '糕点'])
+    if (siteWith(shop.scenicId)?.shopStatus !== '1') return []
+    const sold = inCityOf(shop.scenicId, world.goods)
+    return labelsOf('goods', [...new Set(sold.map((one) => one.category))])
+  }),
   ...[shopProducts, attributeProducts].map((products) =>
     answer(products, (query, call) =>
       listOf(inCityOf(query.scenicId, world.goods), { usual: bestSold }).page(

@@ -1,5 +1,6 @@
 import { pageUrl } from '../../src/platform/query'
 import type { Jump } from '../../src/subjects/targets/api'
+import { PROVINCE_CODE } from './cities'
 import { promos } from './promos'
 import { scenicNamed } from './scenic'
 
@@ -53,6 +54,12 @@ const pages = {
   热门场馆: '/pages/scenicPKG/hot/main?typeId=03',
   为你推荐: '/pages/scenicPKG/recommend/main',
   崖边酒店: `/pages/scenicPKG/hotelList/main?areaCode=${cliff.areaCode}&scenicLat=${cliff.latitude}&scenicLng=${cliff.longitude}`,
+  非遗名录: '/pages/culturePKG/project/main',
+  非遗商城: '/pages/culturePKG/shop/main',
+  城市文化: '/pages/indexPKG/culture/main',
+  电子书: '/pages/indexPKG/e-book/main',
+  区域风采: `/pages/playToolsPKG/seenList/main?areaCode=${PROVINCE_CODE}`,
+  天气: '/pages/indexPKG/weathDetail/main',
   找课程: '/pages/searchPKG/course/main',
   找文化: '/pages/searchPKG/browse/main?dataType=culture',
   文旅资讯: '/pages/searchPKG/browse/main?dataType=news',

@@ -1,8 +1,11 @@
 import type { BannerQuery, BannerRecord } from '../../src/subjects/banners/api'
 import { activities } from './activities'
 import { pageJump } from './appPages'
+import { cityOf } from './cities'
+import { courses } from './courses'
 import { type Entry, inDays, kinds, picture, viewOf } from './entry'
 import { guides } from './guides'
+import { projects } from './heritage'
 import { hotels } from './hotels'
 import { poster } from './layouts/widgets'
 import { products } from './products'
@@ -44,6 +47,35 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
       .filter(({ name }) => ['霁岭冰雪节', '千年渡灯船巡游', '候鸟欢迎会'].includes(name))
       .map((one) =>
         bannerTo(one, poster(one.cover, 351, 175, { title: one.name, info: one.address })),
+      ),
+  // The districts of a city, or of the province.
+  '28': ({ areaCode }) =>
+    famous
+      .filter((spot) => !cityOf(areaCode) || spot.areaCode === areaCode)
+      .map((spot) => {
+        const words = { title: spot.areaName, info: `从${spot.name}开始认识它` }
+        return bannerTo(spot, poster(viewOf(spot, spot.id, { wide: true }), 351, 166, words))
+      }),
+  // The heritage shop: the crafts behind its goods, and one of these.
+  '41': () =>
+    projects
+      .filter(({ projectType }) => projectType.includes('传统技艺'))
+      .map((one) =>
+        bannerTo(
+          one,
+          poster(one.projectPic[0], 351, 180, { title: one.name, info: '把手艺带回家' }),
+        ),
+      ),
+  '42': () =>
+    products
+      .filter(({ name }) => name === '百灯巷折叠灯笼')
+      .map((one) => bannerTo(one, poster(projects[0].projectPic[0], 351, 75, { title: one.name }))),
+  // The courses.
+  '43': () =>
+    courses
+      .filter(({ labels }) => labels.some(({ name }) => name === '非遗'))
+      .map((one) =>
+        bannerTo(one, poster(one.cover, 375, 252, { title: one.name, info: one.courseAuthor })),
       ),
   // A store.
   '06': ({ merchantId }) =>

@@ -1,4 +1,5 @@
 import { entry, table } from './entry'
+import { image } from './images'
 
 const rows = table(
   ['name', 'subject', 'labels', 'author', 'intro'],
@@ -43,3 +44,14 @@ export const courses = rows.map((row) => {
     createSource: rnd.chance(0.6) ? 1 : 2,
   }
 })
+
+const STEPS =
+  `从哪里说起 先认识手边的东西 第一个动作 慢一点，再来一遍 最容易错的三个地方 跟着老师完整做一次
+老师傅的小窍门 试着自己来 同学们问得最多的问题 把学会的讲给别人听`.split(/\s/)
+const FILMS = ['mountains', 'village']
+
+export const lessonsOf = ({ name }: { name: string }) =>
+  STEPS.slice(0, name.includes('十日') ? 10 : 6).map((lessonTitle, index) => ({
+    lessonTitle,
+    lessonVideoUrl: image(`/media/${FILMS[index % FILMS.length]}.mp4`),
+  }))

@@ -48,6 +48,7 @@ export const cultures = rows.map((row) => {
   return {
     ...data,
     cover: viewOf(row, data.id),
+    img: ['', '-1', '-2'].map((more) => viewOf(row, data.id + more)),
     labelResourceVos: resourceLabels(data.labels),
   }
 })

@@ -41,6 +41,8 @@ export const kinds = {
   store: traits(32, 'shop', 'merchant'),
   goods: traits(33, 'goods', 'product'),
   person: traits(34, 'person', ''),
+  heritage: traits(61, 'culture', 'heritageproject'),
+  inheritor: traits(62, 'person', 'heritageinheritor'),
   toilet: traits(45, 'toilet', ''),
   country: traits(46, 'village', 'country'),
 }

@@ -6,6 +6,7 @@ import { type Entry, idOf, type Kind, kinds } from './entry'
 import { farms, roadsides, toilets } from './facilities'
 import { dishes, restaurants } from './food'
 import { guides } from './guides'
+import { inheritors, projects } from './heritage'
 import { allHotels } from './hotels'
 import { news, notices } from './news'
 import { people } from './people'
@@ -33,6 +34,8 @@ export const world = {
   exit: entrances,
   revolution: relics,
   culture: cultures,
+  heritage: projects,
+  inheritor: inheritors,
   course: courses,
   strategy: guides,
   tour: routes,

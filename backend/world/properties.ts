@@ -21,6 +21,7 @@ export const properties: {
   [Key in keyof Properties]: (areaCode?: string) => Properties[Key] | undefined
 } = {
   sharePage: () => ({ copywriting: '山海有约，一起去看看', img: '' }),
+  INTANGIBEL_H5_SHOP: () => undefined,
   myConfig: () => myConfig,
   appOpenPage: () => launchAdvert,
   trafficConfig: () => trafficConfig,

@@ -8,13 +8,13 @@ export function useDebounce(work: () => unknown, milliseconds = 300) {
 }
 
 /** The `text` of a search box, and the `word` that it is once the typing pauses or it is emptied. */
-export function useTypedWord() {
+export function useTypedWord(pause?: number) {
   const text = ref('')
   const word = ref('')
   function take() {
     word.value = text.value
   }
-  const takeSoon = useDebounce(take)
+  const takeSoon = useDebounce(take, pause)
   watch(text, (typed) => (typed ? takeSoon() : take()))
   return { text, word, take }
 }

@@ -168,7 +168,15 @@ export const themes: {
     scene: ['culture', 'theme-culture', { wide: true }],
     line: '手艺人还在，故事就没讲完',
     body: () => [
+      searches(['ffb0a0', 'f2694a'], {
+        非遗名录: 'seal-check-fill',
+        非遗商城: 'storefront-fill',
+        云课: 'monitor-play-fill',
+        电子书: 'books-fill',
+        城市文化: 'bank-fill',
+      }),
       searches(['b9a4f2', '8468d8'], {
+        区域风采: 'map-trifold-fill',
         找课程: 'chalkboard-teacher-fill',
         找文化: 'scroll-fill',
         文旅资讯: 'newspaper-fill',

@@ -17,10 +17,10 @@ const running = new WeakSet<CultureRecord>()
 export const likeOf = (record: CultureRecord): MarkState =>
   changed.get(record) ?? stateOf({ active: record.liked, count: record.thumbsUpNum })
 
-/** Likes a culture content, or takes the like back. */
+/** Likes a culture content, or takes the like back; answers the new state if it changed. */
 export async function toggleLike(record: CultureRecord) {
   const { token, userInfo } = useMainStore()
-  if (!token) return $goLogin().catch(() => {})
+  if (!token) return void $goLogin().catch(() => {})
   if (running.has(record)) return
   running.add(record)
   const next = flipped(likeOf(record))
@@ -32,6 +32,7 @@ export async function toggleLike(record: CultureRecord) {
       velmoUser: userInfo.id,
     })
     changed.set(record, next)
+    return next
   } catch (failure) {
     tellSilentFailure(failure)
   } finally {

@@ -8,6 +8,7 @@ import {
   type Service,
 } from '../../utils/endpoint'
 import type { ActivityDetail } from '../activities/api'
+import type { CultureDetail } from '../culture/api'
 import type { HotelSearchRequest } from '../hotels/api'
 import type { NewsDetail } from '../news/api'
 import type { WorksFilter } from '../posts/api'
@@ -109,6 +110,7 @@ export interface CultureRecord {
 export interface CourseRecord {
   id: string
   name: string
+  courseTitle?: string
   coursePic: string
   courseAuthor?: string
   createSource?: number
@@ -391,6 +393,7 @@ export type ContentRequest = ContentFilter & Partial<PageRequest>
 export interface DetailRequest {
   id: string
   velmoUser?: string
+  createUser?: string
 }
 
 /** What a record has more on its own page. */
@@ -419,8 +422,8 @@ const detailed = <Row, Detail = Row & Described>(folder: string, list?: string) 
 /** The calls of each type of content. A kind whose page reads more names its `Detail` here. */
 export const contentCalls = {
   scenic: listed<ScenicRecord>('/scenic'),
-  culture: detailed<CultureRecord>('/culture-content'),
-  course: detailed<CourseRecord>('/app-course'),
+  culture: detailed<CultureRecord, CultureDetail>('/culture-content'),
+  course: listed<CourseRecord>('/app-course'),
   delicious: detailed<FoodRecord>('/delicious-food'),
   local: detailed<ActivityRecord, ActivityDetail>('/activity'),
   news: detailed<NewsRecord, NewsDetail>('/dynamics'),

@@ -4,12 +4,15 @@ import { reading } from '../../utils/endpoint'
 import type { ComplaintPhone } from '../complaints/api'
 import type { HomeConfig, LaunchAdvert } from '../home/api'
 import type { MyConfig } from '../myCentre/api'
+import type { Jump } from '../targets/api'
 
 /** The properties by key, with what the JSON text of each holds. */
 export interface Properties {
   appOpenPage: LaunchAdvert
   COMPLAINT_PHONE: ComplaintPhone[]
   homeConfig: HomeConfig
+  /** What stands in place of the heritage shop. */
+  INTANGIBEL_H5_SHOP: Jump
   myConfig: MyConfig
   /** The hot words of the search. */
   searchConfig: { value: string }[]

@@ -14,10 +14,11 @@ export const defaultAttribute = reading<Record<string, never>, Pick<Attribute, '
   '/attribute-default/queryForDetail',
 )
 
-export const shopAttributes = reading<{ scenicId: string }, Attribute[]>(
-  'BASE_URL',
-  '/product/queryAttributes',
-)
+/** Those of a spot's shop, or of the heritage shop. */
+export const shopAttributes = reading<
+  { scenicId: string } | { type: '1'; infoType: 3 },
+  Attribute[]
+>('BASE_URL', '/product/queryAttributes')
 
 export interface ShopQuery extends ContentRequest {
   scenicId: string

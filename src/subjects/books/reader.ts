@@ -1,0 +1,20 @@
+import { stringifyQuery } from '@/platform/query'
+import { processEnv } from '@/process.env'
+import { $toast } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
+import { webAddress } from '@/utils/webAddress'
+import type { BookResource } from './api'
+
+export const openBook = ({ url, name }: BookResource) =>
+  url?.endsWith('.pdf')
+    ? open('/pages/indexPKG/e-book/detail', { path: url, name })
+    : $toast('只支持打开pdf文件格式')
+
+/** The web page that shows a file; none for a file that is not on the web. */
+export function readerOf(file: string | undefined, title: string) {
+  const url = webAddress(file)?.href
+  return (
+    url &&
+    `${processEnv.IMG_URL}/indexPKG/e-book/pdfReader/index.html?${stringifyQuery({ url, title })}`
+  )
+}

@@ -1,0 +1,9 @@
+import type { CultureRecord, ResourceLabel } from '../content/api'
+
+/** A piece of local culture on its own page. */
+export interface CultureDetail extends CultureRecord {
+  img?: string[] | null
+  /** Rich text. */
+  introduction?: string
+  labelResourceVoList?: ResourceLabel[] | null
+}

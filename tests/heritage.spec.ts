@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test'
+import { idOf } from '../backend/world/entry'
+import { allowPosition, expect, openLink, screen, test } from './journey'
+
+const button = (page: Page, name: string | RegExp) =>
+  screen(page).getByRole('button', { name, exact: true })
+const cards = (page: Page) => screen(page).getByRole('article')
+
+/** From the home tab to the editors' page on heritage, and on to one of its entries. */
+async function enter(page: Page, entry: string) {
+  await allowPosition(page)
+  await openLink(page, 'pages/index/main')
+  await button(page, '非遗').first().click()
+  await button(page, entry).click()
+}
+
+test('projects are filtered by level and batch, and lead to their inheritors', async ({ page }) => {
+  await enter(page, '非遗名录')
+  await button(page, '级别').click()
+  await button(page, '省级').click()
+  await button(page, '第一批').click()
+  await button(page, '确定').click()
+  await expect(button(page, '省级/第一批')).toBeVisible()
+  await expect(cards(page)).toHaveText([/竹里造纸技艺/, /海棠花神会/, /船家三弦/])
+
+  await cards(page).first().click()
+  await button(page, '关联传承人').click()
+  await button(page, '竺青禾').click()
+  await expect(screen(page).getByText('1991-09-12')).toBeVisible()
+  await button(page, '关联项目').click()
+  await expect(screen(page).getByRole('heading', { name: '竹里造纸技艺' })).toBeVisible()
+})
+
+test('one step back leaves the heritage site from any of its tabs', async ({ page }) => {
+  await enter(page, '非遗名录')
+  await button(page, '传承人').click()
+  await screen(page).getByPlaceholder('请输入关键词').fill('石守')
+  await expect(cards(page)).toHaveText([/石守墨.*省直;墨溪市/])
+
+  await button(page, '非遗资讯').click()
+  await screen(page).getByRole('tab', { name: '非遗达人' }).click()
+  await button(page, /^程点灯/).click()
+  await expect(page.getByRole('heading', { name: '非遗达人' })).toBeVisible()
+  await page.goBack()
+  await expect(button(page, '传承人')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, '非遗名录')).toBeVisible()
+})
+
+test('a like of a project counts, and one that is refused is undone', async ({ page, sample }) => {
+  await sample.logIn('13800000002')
+  await openLink(page, `pages/culturePKG/project/detail?id=${idOf('heritage', '鹤汀苇编')}`)
+  const like = button(page, /^点赞 \d/)
+  await like.click()
+  await expect(page.getByText('点赞成功')).toBeVisible()
+  await page.reload()
+  await expect(like).toHaveAttribute('aria-pressed', 'true')
+
+  await page.route('**/collection/like', (route) =>
+    route.fulfill({ json: { errorCode: '00001', message: '操作太频繁' } }),
+  )
+  await like.click()
+  await expect(page.getByText('操作太频繁')).toBeVisible()
+  await expect(like).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('a like on the culture page is there on the detail', async ({ page, sample }) => {
+  await sample.logIn('13800000002')
+  await enter(page, '城市文化')
+  await button(page, '汐屿市').click()
+  const card = cards(page).filter({ hasText: '渔民号子' })
+  await card.getByRole('button', { name: '点赞' }).click()
+  await expect(page.getByText('点赞成功')).toBeVisible()
+  await card.click()
+  await expect(screen(page).getByText(/是唱给绳子听的/)).toBeVisible()
+  await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('another lesson puts the player on its cover, and then plays', async ({ page }) => {
+  await enter(page, '云课')
+  await button(page, '类型').click()
+  await button(page, '音乐').click()
+  await button(page, '确定').click()
+  await expect(cards(page)).toHaveCount(2)
+  await button(page, '三弦十日谈').click()
+
+  const video = screen(page).locator('video')
+  await button(page, '播放视频：从哪里说起').click()
+  await expect(video).toHaveJSProperty('paused', false)
+  await button(page, /^10/).click()
+  await expect(video).toHaveCount(0)
+  await button(page, '播放视频：把学会的讲给别人听').click()
+  await expect(video).toHaveAttribute('src', /village\.mp4$/)
+})
+
+test('a book opens in the reader if it is a PDF', async ({ page }) => {
+  await enter(page, '电子书')
+  await expect(page.getByRole('heading', { name: '山海书房' })).toBeVisible()
+  await button(page, '村庄来信').click()
+  await expect(page.getByText('只支持打开pdf文件格式')).toBeVisible()
+
+  await button(page, '灯火与号子').click()
+  await expect(page.getByRole('heading', { name: '灯火与号子' })).toBeVisible()
+  await expect(page.frameLocator('iframe').getByText(/点灯是一件要走路的事/)).toBeVisible()
+})
+
+test('the week is forecast even while the hours are not', async ({ page }) => {
+  await page.route('**/query24HourWeatherByAreaCode/*', (route) => route.abort(), { times: 1 })
+  await openLink(page, 'pages/indexPKG/weathDetail/main')
+  const days = page.getByRole('list', { name: '一周预报' }).getByRole('listitem')
+  await expect(days).toHaveText([/今天\s*-2~8℃/, ...Array(6).fill(/周[日一二三四五六]/)])
+
+  await button(page, '加载失败，点此重试').click()
+  await expect(page.getByText('-2 ~ 8℃')).toBeVisible()
+})
