@@ -34,6 +34,7 @@ test('projects are filtered by level and batch, and lead to their inheritors', a
 test('one step back leaves the heritage site from any of its tabs', async ({ page }) => {
   await enter(page, '非遗名录')
   await button(page, '传承人').click()
+  await expect(cards(page).first()).toContainText('程点灯')
   await screen(page).getByPlaceholder('请输入关键词').fill('石守')
   await expect(cards(page)).toHaveText([/石守墨.*省直;墨溪市/])
 
@@ -78,6 +79,7 @@ test('a like on the culture page is there on the detail', async ({ page, sample 
 
 test('another lesson puts the player on its cover, and then plays', async ({ page }) => {
   await enter(page, '云课')
+  await expect(screen(page).getByRole('heading', { name: '云课' })).toBeVisible()
   await button(page, '类型').click()
   await button(page, '音乐').click()
   await button(page, '确定').click()
@@ -106,7 +108,10 @@ test('a book opens in the reader if it is a PDF', async ({ page }) => {
 
 test('the week is forecast even while the hours are not', async ({ page }) => {
   await page.route('**/query24HourWeatherByAreaCode/*', (route) => route.abort(), { times: 1 })
-  await openLink(page, 'pages/indexPKG/weathDetail/main')
+  await allowPosition(page)
+  await openLink(page, 'pages/index/main')
+  await button(page, /^澜川市.*°/).click()
+  await page.getByRole('button', { name: '澜川市天气' }).click()
   const days = page.getByRole('list', { name: '一周预报' }).getByRole('listitem')
   await expect(days).toHaveText([/今天\s*-2~8℃/, ...Array(6).fill(/周[日一二三四五六]/)])
 

@@ -13,7 +13,7 @@ const services = table(
   ['name', 'icon', 'spot', 'pages'],
   `
 # 澜川市
-看海 | waves | 鲸歌崖 | 景区 美食 住宿 活动 攻略 逛逛 影像 出行
+看海 | waves | 鲸歌崖 | 景区 美食 住宿 活动 攻略 非遗 逛逛 影像 出行
 # 汐屿市
 赶海 | shrimp | 退潮滩 | 景区 住宿 美食 攻略 影像 逛逛
 # 云岫市
