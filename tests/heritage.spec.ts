@@ -84,7 +84,7 @@ test('another lesson puts the player on its cover, and then plays', async ({ pag
   await button(page, '音乐').click()
   await button(page, '确定').click()
   await expect(cards(page)).toHaveCount(2)
-  await button(page, '三弦十日谈').click()
+  await cards(page).filter({ hasText: '三弦十日谈' }).click()
 
   const video = screen(page).locator('video')
   await button(page, '播放视频：从哪里说起').click()
