@@ -111,7 +111,7 @@ test('the week is forecast even while the hours are not', async ({ page }) => {
   await allowPosition(page)
   await openLink(page, 'pages/index/main')
   await button(page, /^澜川市.*°/).click()
-  await page.getByRole('button', { name: '澜川市天气' }).click()
+  await page.getByRole('button', { name: '天气详情' }).click()
   const days = page.getByRole('list', { name: '一周预报' }).getByRole('listitem')
   await expect(days).toHaveText([/今天\s*-2~8℃/, ...Array(6).fill(/周[日一二三四五六]/)])
 
