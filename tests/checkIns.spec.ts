@@ -105,6 +105,7 @@ test('the check-ins of others are sorted, liked and opened', async ({ page }) =>
 
   await page.getByRole('tab', { name: '点赞数排序' }).click()
   await expect(rows).toHaveCount(10)
+  await expect(rows.first()).toBeInViewport()
   const likes = rows.getByRole('button', { name: /^点赞/ })
   const counts = (await likes.allInnerTexts()).map(Number)
   expect(counts).toEqual([...counts].sort((a, b) => b - a))
