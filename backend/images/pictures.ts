@@ -31,6 +31,7 @@ import {
   verdict,
   wheel,
 } from './plates'
+import { poster } from './poster'
 import { drawScene } from './scenes'
 
 type Draw = () => string | null
@@ -237,7 +238,15 @@ export const pictures: Record<string, Draw> = {
   '/playToolsPKG/dk-head.png': () => drawScene('map', 'check-in', 'wide', 'day'),
   '/playToolsPKG/dk-cover-bg.png': bubble,
   '/playToolsPKG/u-upload-cover.png': round('camera-plus-light', GREY, WHITE, 0),
-  '/playToolsPKG/dzy_banner.jpg': () => drawScene('route', 'trips', 'wide', 'day'),
+  '/playToolsPKG/dzy_banner.jpg': () =>
+    poster(
+      drawScene('route', 'trips', 'wide', 'night'),
+      new URLSearchParams({
+        size: '375x204',
+        title: '我的定制游',
+        info: '选一座城，剩下的交给我们',
+      }),
+    ),
   '/playToolsPKG/dzy_active.png': plain('check-circle-fill', ACCENT),
   '/playToolsPKG/dzy_empty.png': () => empty('map'),
   '/public/create-change.png': round('plus-bold', WHITE, ACCENT),

@@ -33,7 +33,7 @@ const garden: Field = (x, y) =>
   noise(x * 42000, y * 42000, 7) + 0.3 * noise(x * 160000, y * 160000, 8) - 0.62
 
 /** Roads of a level run along the whole numbers of two bent axes. */
-const road =
+export const road =
   (level: number, axis: 0 | 1): Field =>
   (x, y) => {
     const scale = 2 ** level * 0.8

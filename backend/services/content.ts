@@ -14,7 +14,7 @@ import { answer, type Call } from '../service'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
-import { isAround, listOf, type Order, orders, retold, type SelectOptions } from './lists'
+import { listOf, type Order, orders, retold, type SelectOptions } from './lists'
 
 const { best, near, newest, oldest } = orders
 const nearOrBest = { 1: best, 2: near }
@@ -90,6 +90,7 @@ const scenicRecord = (spot: Scenic): Scenic & ScenicRecord => ({
   scenicId: spot.id,
   scenicName: spot.name,
   coverPath: spot.cover,
+  description: spot.intro,
 })
 
 const labelTypes: Record<string, string> = { delicacies: 'delicious' }
@@ -108,7 +109,6 @@ export default [
     contentCalls.course,
     listOf(world.course, { sorts: { 1: best, 2: newest, 3: newest, 4: oldest } }),
   ),
-  answerAll(contentCalls.delicious, listOf(world.delicious, { sorts: nearOrBest })),
   answerAll(contentCalls.media, {
     areas: media.areas,
     page: (query, call) => retold(media.page(query, call), (one) => withHost(one, call)),
@@ -117,21 +117,7 @@ export default [
       return one && withHost(one, call)
     },
   }),
-  answerAll(
-    contentCalls.tour,
-    listOf(world.tour, {
-      sorts: nearOrBest,
-      keep: (route, { playDays }) => fits(playDays, route.playDays),
-    }),
-  ),
 
-  answerAll(
-    contentCalls.business,
-    listOf(world.business, {
-      sorts: nearOrBest,
-      keep: isAround,
-    }),
-  ),
   answerAll(contentCalls.recreation, listOf(world.recreation, venueOptions)),
   answerAll(contentCalls.mall, listOf(world.mall, venueOptions)),
   answerAll(

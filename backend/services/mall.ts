@@ -7,6 +7,7 @@ import {
   searchStores,
 } from '../../src/subjects/mall/api'
 import { productSale } from '../../src/subjects/products/api'
+import { routeProducts } from '../../src/subjects/routes/api'
 import { answer, paged } from '../service'
 import { entryOf, world } from '../world'
 import { catalogue } from '../world/catalogue'
@@ -59,6 +60,10 @@ const goods = listOf(products, {
     5: (a, b) => price(b, a),
   },
 })
+const lines = listOf(
+  products.filter(({ category }) => /自驾游|跟团游/.test(category)),
+  { asked: orderOf },
+)
 const shops = listOf(world.store)
 
 const showcaseOf = (subMchId: string) =>
@@ -85,6 +90,15 @@ export default [
     })),
   ),
   answer(scenicShopProducts, goods.page),
+  answer(routeProducts, (query, call) =>
+    retold(lines.page(query, call), (one) => ({
+      ...one,
+      coverUrl: one.cover,
+      popularityNum: one.sales,
+      exitDistr: 1,
+      calculationRewards: 0,
+    })),
+  ),
   answer(hotProducts, (_, call) =>
     goods.page({ sortType: 3 }, call).records.map((one) => ({ ...one, score: one.sales })),
   ),

@@ -18,7 +18,7 @@ interface Point {
   longitude: number
 }
 
-function pointAt(location: string): Point {
+export function pointAt(location: string): Point {
   const [longitude, latitude] = location.split(',').map(Number)
   return { latitude, longitude }
 }

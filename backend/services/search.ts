@@ -1,5 +1,6 @@
 import {
   countKeyword,
+  recommendedByTags,
   searchAll,
   searchDetail,
   searchPageConfigs,
@@ -51,6 +52,21 @@ export default [
         (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),
     })
     return paged(found, query)
+  }),
+  answer(recommendedByTags, ({ srcTypeList, recommendTags }) => {
+    const routes = world.tour.map((route) => ({
+      ...route,
+      src_type: 'selfguideroute',
+      coverUrl: route.cover,
+    }))
+    const suits = ({ labels }: Entry) =>
+      Number(labels.some((label) => recommendTags.some(({ name }) => name === label.name)))
+    // A hotel is recommended as the voucher for it, which can be bought.
+    return [...routes, ...searched()]
+      .filter(({ src_type }) => src_type !== 'hotel' && srcTypeList.includes(src_type))
+      .sort((a, b) => suits(b) - suits(a) || b.thumbsUpNum - a.thumbsUpNum)
+      .slice(0, 16)
+      .map((one) => ({ ...one, tagList: one.labels, data: one.intro }))
   }),
   answer(searchDetail, ({ id }) => {
     const hotel = world.hotel.find((one) => one.id === id)

@@ -1,6 +1,7 @@
 import { pageUrl } from '../../src/platform/query'
 import type { Jump } from '../../src/subjects/targets/api'
 import { PROVINCE_CODE } from './cities'
+import { idOf } from './entry'
 import { promos } from './promos'
 import { scenicNamed } from './scenic'
 
@@ -19,10 +20,21 @@ const pages = {
   景区: '/pages/playToolsPKG/jq/main',
   订酒店: '/pages/hotelPKG/home/main',
   酒店订单: '/pages/hotelPKG/order/list',
-  美食: '/pages/playToolsPKG/pms/main',
   攻略: '/pages/indexPKG/strategy/main',
-  活动: '/pages/playToolsPKG/activityList/main',
+  本地活动: '/pages/playToolsPKG/activityList/main',
   自驾: '/pages/playToolsPKG/jplx/main',
+  品美食: '/pages/playToolsPKG/pms/main',
+  吃货地图: '/pages/playToolsPKG/chdt/main',
+  定制游: '/pages/playToolsPKG/dzy/main',
+  主题路线: '/pages/linesPKG/themeRoute/main',
+  推荐路线: '/pages/indexPKG/recommended/main',
+  推荐专区: '/pages/indexPKG/recommended/main?type=zone',
+  沿途相册: pageUrl('/pages/indexPKG/album/main', {
+    id: idOf('tour', '山海七日大环线'),
+    postUrl: '/lineSuggestion/queryForDetail',
+    dataKey: 'pictures',
+    title: '沿途相册',
+  }),
   乡村: '/pages/playToolsPKG/xcy/main',
   预约: '/pages/appointmentPKG/appointment/main',
   直播: '/pages/scenicPKG/live/main',

@@ -4,6 +4,7 @@ import { pageJump } from './appPages'
 import { cityOf } from './cities'
 import { courses } from './courses'
 import { type Entry, inDays, kinds, picture, viewOf } from './entry'
+import { dishes } from './food'
 import { guides } from './guides'
 import { projects } from './heritage'
 import { hotels } from './hotels'
@@ -76,6 +77,16 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
       .filter(({ labels }) => labels.some(({ name }) => name === '非遗'))
       .map((one) =>
         bannerTo(one, poster(one.cover, 375, 252, { title: one.name, info: one.courseAuthor })),
+      ),
+  // The food map: the dishes of its city.
+  '02': ({ areaCode }) =>
+    dishes
+      .filter((dish) => dish.areaCode === areaCode)
+      .map((dish) =>
+        bannerTo(
+          dish,
+          poster(dish.cover, 351, 140, { title: dish.name, info: dish.intro.split('，')[0] }),
+        ),
       ),
   // A store.
   '06': ({ merchantId }) =>

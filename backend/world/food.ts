@@ -1,4 +1,4 @@
-import { entry, picture, table } from './entry'
+import { type Entry, entry, picture, table } from './entry'
 import { placeLabels, resourceLabels } from './labels'
 
 const dishRows = table(
@@ -49,6 +49,10 @@ export const dishes = dishRows.map((row) => {
   return {
     ...data,
     indexImg: data.cover,
+    imgUrl: [
+      data.cover,
+      ...[1, 2].map((side) => picture('food', `${data.id}-${side}`, { subject: row.subject })),
+    ],
     briefing: data.intro,
     labelResourceVoList: resourceLabels(data.labels),
     popularityNum: rnd.whole(120, 9800),
@@ -98,12 +102,26 @@ const restaurantRows = table(
 `,
 )
 
+/** The kind of a restaurant, by its first label. */
+const storeTypes: Record<string, [code: string, name: string]> = {
+  西餐: ['0502', '外国餐厅'],
+  小吃: ['0503', '快餐厅'],
+  早餐: ['0503', '快餐厅'],
+  酒吧餐: ['0504', '休闲餐饮场所'],
+  咖啡: ['0505', '咖啡厅'],
+  茶馆: ['0506', '茶艺馆'],
+  甜点: ['0509', '甜品店'],
+}
+
 export const restaurants = restaurantRows.map((row) => {
   const [data] = entry('business', row)
   const cover = picture('food', data.id)
+  const [storeType, typeName] = storeTypes[data.labels[0].name] ?? ['0501', '中餐厅']
   return {
     ...data,
     cover,
+    storeType,
+    typeName,
     storeId: data.id,
     storeName: data.name,
     coverPath: cover,
@@ -113,3 +131,14 @@ export const restaurants = restaurantRows.map((row) => {
     labelList: placeLabels(data.labels),
   }
 })
+
+/** The restaurants of a dish: those of its city, then some of its kind elsewhere; the fittest first. */
+export function servedAt(dish: Entry) {
+  const kinds = dish.labels.map(({ name }) => name).reverse()
+  const kinship = ({ labels }: Entry) => kinds.indexOf(labels[0].name) + 1
+  const score = (one: Entry) => kinship(one) + (one.areaCode === dish.areaCode ? 10 : 0)
+  return restaurants
+    .filter(score)
+    .sort((a, b) => score(b) - score(a))
+    .slice(0, 5)
+}

@@ -8,8 +8,9 @@ import { VOUCHER_GROUP, wheels } from './draws'
 import { kinds } from './entry'
 import { entryOf, world } from './index'
 import { allLabels } from './labels'
-import { blindBox, layouts, routeSites } from './layouts'
+import { blindBox, layouts } from './layouts'
 import { menuOf } from './menus'
+import { themeWith } from './routeThemes'
 
 const widgetsOf = (id: string): WidgetItem[] => JSON.parse(layouts.get(id)?.schema ?? '[]')
 
@@ -27,7 +28,8 @@ const known = {
     if (type === 'custom') return layouts.has(id)
     if (type === 'coupon_activity_group') return id === VOUCHER_GROUP
     if (type === 'lucky_draw') return wheels.some((wheel) => wheel.id === id)
-    if (type === 'route_theme') return layouts.has(routeSites.get(id)?.indexSourceId ?? '')
+    if (type === 'line_suggestion') return entryOf(id)?.kind === 'tour'
+    if (type === 'route_theme') return layouts.has(themeWith(id)?.indexSourceId ?? '')
     return kinds[entryOf(id)?.kind ?? 'person'].jump === type
   },
   query({ type, pullType, ids = [], labels = [], tops = [], areaCode }: ContentQuery) {

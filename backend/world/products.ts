@@ -3,6 +3,7 @@ import { cityOf, type SampleCity } from './cities'
 import { type Entry, entry, idOf, inDays, picture, table, viewOf } from './entry'
 import { restaurants } from './food'
 import { hotels } from './hotels'
+import { daysOf, routes } from './routes'
 import { scenicNamed, scenics } from './scenic'
 import { stores } from './stores'
 
@@ -170,6 +171,23 @@ const tour = product('山海四日慢游（十二人小团）', placeOf(scenics[
   intro: '从海边的日出走到山顶的云海，再到古镇歇一晚。每天只去两个地方，不进店，不赶路。',
 })
 
+/** The longer routes can be booked for two, to drive oneself. */
+const drives = routes
+  .filter(({ playDays }) => playDays > 1)
+  .map((route, index) => {
+    const { name, playDays, labels, intro } = route
+    const yuan = playDays * (380 + index * 20) - 1
+    return product(`${name}（双人套餐）`, placeOf(route), 4, {
+      businessTypeId: 3,
+      category: '自驾游',
+      fen: yuan * 100,
+      formerFen: index % 2 ? 0 : (yuan + playDays * 100) * 100,
+      cover: viewOf(daysOf(route)[1][0], name),
+      labels: `${playDays}天${playDays - 1}晚 ${labels[labels.length - 1].name}`,
+      intro: `含沿途住宿和两个人的门票，车请自己开来。${intro}`,
+    })
+  })
+
 /** One spot sells more than its entry. */
 const townTickets = Object.entries({
   古镇学生票: 30,
@@ -258,11 +276,17 @@ function saleOf(one: ReturnType<typeof product>, index: number): Sale {
 }
 
 /** Everything that is for sale, as the lists show it. */
-export const products = [...tickets, ...stays, ...vouchers, ...goods, tour, ...townTickets].map(
-  (one, index) => ({
-    ...one,
-    ...saleOf(one, index),
-  }),
-)
+export const products = [
+  ...tickets,
+  ...stays,
+  ...vouchers,
+  ...goods,
+  tour,
+  ...townTickets,
+  ...drives,
+].map((one, index) => ({
+  ...one,
+  ...saleOf(one, index),
+}))
 
 export type Product = (typeof products)[number]

@@ -328,10 +328,13 @@ for (const [kind, text] of Object.entries(texts))
     paragraphs.set(`${kind}/${name}`, lines)
   }
 
+export const paragraphsOf = ({ kind, name, intro }: Entry) =>
+  paragraphs.get(`${kind}/${name}`) ?? [intro]
+
 /** What the detail page of a thing tells, as rich text with pictures between the paragraphs. */
-export function storyOf({ kind, name, intro, pictures = [] }: Entry & { pictures?: string[] }) {
-  const lines = paragraphs.get(`${kind}/${name}`) ?? [intro]
-  return lines
+export function storyOf(entry: Entry & { pictures?: string[] }) {
+  const { name, pictures = [] } = entry
+  return paragraphsOf(entry)
     .map((line, index) => {
       const src = pictures[index + 1]
       return `<p>${line}</p>${src ? `<p><img src="${src}" alt="${name}"></p>` : ''}`

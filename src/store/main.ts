@@ -6,6 +6,7 @@ import type { City, StoredPosition } from '@/subjects/cities/api'
 import type { LevelPrice, Stay } from '@/subjects/hotels/api'
 import type { CheckUserInfo, UserInfo } from '@/subjects/member/api'
 import { addressAt } from '@/subjects/nearby/api'
+import type { RouteTheme } from '@/subjects/routes/api'
 import { countKeyword, type HotelSearch } from '@/subjects/search/api'
 import { ask, tell } from '@/utils/ask'
 import { latest } from '@/utils/latest'
@@ -124,7 +125,8 @@ export const useMainStore = defineStore('main', () => {
     ...held('diyIndex', 0),
 
     /** The route theme chosen last. */
-    ...stored('guidelines', {} as { id?: string }),
+    ...stored('guidelines', {} as Partial<RouteTheme>),
+    ...stored('linesList', [] as RouteTheme[]),
 
     /** The scenic spot whose mini-site is open. */
     ...held('scenicId', ''),

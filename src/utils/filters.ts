@@ -234,6 +234,9 @@ export const rpxtopx = (rpx: Numeric) => Math.floor((toNumber(rpx) * windowWidth
 
 const imageSize = (points: Numeric) => Math.trunc(3 * toNumber(points)) || 640
 
+/** The copy that our own image host makes for small cards */
+export const miniature = (address: Text) => `${address || thumbnail('')}?size=mini`
+
 /** The address of a smaller copy, where the image's host makes them; sizes in design points */
 export function thumbnail(
   address: Text,

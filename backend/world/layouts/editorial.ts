@@ -1,10 +1,11 @@
-import { cities, PROVINCE_CODE, type SampleCity } from '../cities'
-import { picture } from '../entry'
+import { cities, PROVINCE_CODE } from '../cities'
+import { picture, words } from '../entry'
 import { hotels } from '../hotels'
 import { image } from '../images'
 import { world } from '../index'
 import { labelsOf } from '../labels'
-import { best, headOf, of, opening, postRoad, spotNamed, tags, tile } from './picks'
+import type { themedRoutes } from '../routeThemes'
+import { best, headOf, of, opening, spotNamed, tags, tile } from './picks'
 import { menu } from './themes'
 import {
   all,
@@ -147,28 +148,23 @@ export function breakfast(): Widget[] {
 /** The mystery box on the editors' page. */
 export const blindBox = { id: '3510001', name: '早晨盲盒' }
 
-export const routeSites = new Map([[postRoad.id, { indexSourceId: '5701', shopSourceId: '5702' }]])
-
-/** The two pages of the site along the old post road. */
-export function postRoadSite(): [Widget[], Widget[]] {
-  const walks = (labels: string) => labelsOf('strategy', labels.split(' ')).map(({ id }) => id)
-  const [city] = cities.filter(({ name }) => name === '雁回市') as [SampleCity]
-  const goods = of(world.goods, city)
+/** The two pages of a route theme's site. */
+export function themeSite(theme: (typeof themedRoutes)[number]): [Widget[], Widget[]] {
+  const { name, introduction, city, spots } = theme
+  const labels = labelsOf('strategy', words(theme.guides)).map(({ id }) => id)
   return [
     [
-      headOf(spotNamed('古驿道').cover, postRoad.name, '石板上的马蹄印有一寸深'),
-      title('沿途停下来', '每十里一座驿站'),
-      content(chosen(['古驿道', '雁回大峡谷', '石屋村', '松风寺'].map(spotNamed), 'cross')),
+      headOf(theme.cover, name, introduction),
+      title('沿途停下来', theme.pace),
+      content(chosen(spots, 'cross')),
       title('今晚住哪一站'),
       content(chosen(of(hotels, city))),
       title('走过的人说'),
-      content(
-        all('strategy', PROVINCE_CODE, { lineType: 'waterfall', labels: walks('徒步 慢旅行') }),
-      ),
+      content(all('strategy', PROVINCE_CODE, { lineType: 'waterfall', labels })),
     ],
     [
-      headOf(spotNamed('石屋村').cover, '驿站小铺', '背得动的，和寄得走的'),
-      content(chosen(goods, 'twoList')),
+      headOf(spots[2].cover, theme.shop, theme.wares),
+      content(chosen(of(world.goods, city), 'twoList')),
     ],
   ]
 }

@@ -1,13 +1,14 @@
 import type { LayoutRecord } from '../../../src/subjects/layouts/api'
 import { PROVINCE_CODE } from '../cities'
 import { picture } from '../entry'
+import { themedRoutes } from '../routeThemes'
 import { homeOf, mallOf, pages, placeOf } from './cities'
-import { breakfast, dawn, postRoadSite } from './editorial'
-import { headOf, LAST, postRoad, shelf } from './picks'
+import { breakfast, dawn, themeSite } from './editorial'
+import { headOf, LAST, shelf } from './picks'
 import { shelves, themes } from './themes'
 import { content, type Widget } from './widgets'
 
-export { blindBox, routeSites } from './editorial'
+export { blindBox } from './editorial'
 
 interface Draft {
   id: number | string
@@ -63,9 +64,13 @@ export const layouts = new Map<string, LayoutRecord>([
     widgets: dawn(),
   }),
   layout({ id: 5402, name: '早餐地图', widgets: breakfast() }),
-  ...postRoadSite().map((widgets, index) =>
-    layout({ id: 5701 + index, name: index ? '驿站小铺' : postRoad.name, widgets }),
-  ),
+  ...themedRoutes.flatMap((theme) => {
+    const [index, shop] = themeSite(theme)
+    return [
+      layout({ id: theme.indexSourceId, name: theme.name, widgets: index }),
+      layout({ id: theme.shopSourceId, name: theme.shop, widgets: shop }),
+    ]
+  }),
   ...themes.map(({ id, name, scene, line, body }) =>
     layout({ id, name, widgets: [headOf(picture(...scene), name, line), ...body()] }),
   ),

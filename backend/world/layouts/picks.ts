@@ -24,9 +24,6 @@ export const tile = (entry: Entry): Tile => ({
 
 export const spotNamed = (name: string) => world.scenic.find((one) => one.name === name) as Entry
 
-/** A route theme has a small site of its own. */
-export const postRoad = { id: '3610001', name: '古驿道上' }
-
 /** The picture that a page begins with. */
 export const headOf = (image: string, name: string, line: string): Widget => ({
   component: 'McHotspotImg',

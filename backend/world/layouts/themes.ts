@@ -5,7 +5,9 @@ import { picture } from '../entry'
 import { hotels } from '../hotels'
 import { world } from '../index'
 import { stations } from '../places'
-import { postRoad, spotNamed } from './picks'
+import { routes } from '../routes'
+import { themedRoutes } from '../routeThemes'
+import { spotNamed } from './picks'
 import {
   all,
   card,
@@ -18,6 +20,9 @@ import {
   toPage,
   type Widget,
 } from './widgets'
+
+const [postRoad] = themedRoutes
+const [, grandTour] = routes
 
 /** A row of ways into the search and map pages, each with its icon. */
 export const searches = (colors: [string, string], entries: Partial<Record<AppPage, string>>) =>
@@ -91,6 +96,12 @@ export const themes: {
     scene: ['food', 'theme-food', { wide: true }],
     line: '一座城的脾气，先从锅里尝',
     body: () => [
+      searches(['ff9c8a', 'f2604d'], {
+        品美食: 'bowl-steam-fill',
+        吃货地图: 'map-trifold-fill',
+        本地活动: 'confetti-fill',
+        推荐专区: 'thumbs-up-fill',
+      }),
       title('非吃不可', '当地人点头的'),
       content(chosen(world.delicious, 'cross')),
       spacedTitle('在哪儿吃'),
@@ -217,10 +228,22 @@ export const themes: {
     scene: ['map', 'theme-routes', { wide: true }],
     line: '几天都行，走慢一点',
     body: () => [
+      searches(['7fd8c4', '35a78f'], {
+        主题路线: 'signpost-fill',
+        自驾: 'car-profile-fill',
+        定制游: 'magic-wand-fill',
+        推荐路线: 'thumbs-up-fill',
+        沿途相册: 'images-fill',
+      }),
       card(
         spotNamed('古驿道').cover,
         { type: 'route_theme', sourceId: postRoad.id, sourceName: postRoad.name },
         { title: postRoad.name, info: '一条路，一个小小的站点' },
+      ),
+      card(
+        spotNamed('银沙湾').cover,
+        { type: 'line_suggestion', sourceId: grandTour.id, sourceName: grandTour.name },
+        { title: '七天开完一圈', info: '编辑的自驾路书' },
       ),
       spacedTitle('挑一条走'),
       content(all('tour', PROVINCE_CODE, { filters: ['area', 'days'] })),

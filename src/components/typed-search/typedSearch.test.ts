@@ -242,7 +242,8 @@ test('a list that is scrolled while the text changes goes on with the text it ha
   vi.spyOn(replies, '').mockReturnValue({ records: [{ id: '1' }], total: 20 })
   const { page, element } = mount(TypedSearch, { kinds: browseKinds }, '/', { dataType: 'news' })
   const lastPage = () => sent.at(-1)?.body
-  await vi.waitFor(() => expect(element.querySelector('article')).not.toBeNull())
+  // The cards are compiled at their first use.
+  await vi.waitFor(() => expect(element.querySelector('article')).not.toBeNull(), 20_000)
   const box = element.querySelector('input') as HTMLInputElement
   box.value = '海'
   box.dispatchEvent(new Event('input'))

@@ -9,10 +9,12 @@ import {
 } from '../../utils/endpoint'
 import type { ActivityDetail } from '../activities/api'
 import type { CultureDetail } from '../culture/api'
+import type { FoodDetail } from '../food/api'
 import type { HotelSearchRequest } from '../hotels/api'
 import type { NewsDetail } from '../news/api'
 import type { WorksFilter } from '../posts/api'
 import type { ProductRecord } from '../products/api'
+import type { RouteDetail } from '../routes/api'
 import type { ShortVideoPost } from '../shortVideos/api'
 import type { OfficialVideo } from '../videos/api'
 
@@ -76,6 +78,9 @@ export interface ScenicRecord extends Omit<ScenicCard, 'id' | 'name' | 'coverUrl
   scenicName: string
   coverPath: string
   areaCode?: string
+  description?: string
+  latitude?: number | string
+  longitude?: number | string
 }
 
 export interface HotelRecord {
@@ -129,6 +134,7 @@ export interface ActivityRecord {
   id: string
   activityName: string
   avatar: string
+  popularityNum?: number
   startTime?: string
   endTime?: string
   address?: string
@@ -197,6 +203,8 @@ export interface PlaceRecord {
   cnName?: string
   storeId?: string
   storeName?: string
+  typeName?: string
+  coverUrl?: string
   imgUrl?: string
   imgsUrl?: string[]
   coverPath?: string
@@ -372,6 +380,8 @@ export interface ContentFilter extends WorksFilter {
   topInSmartGuide?: number
   culturalType?: Choice
   playDays?: Choice
+  storeType?: string
+  activityStatus?: number
   resourceType?: string
   resourceTypes?: readonly (string | number)[]
   publishSource?: number
@@ -424,14 +434,14 @@ export const contentCalls = {
   scenic: listed<ScenicRecord>('/scenic'),
   culture: detailed<CultureRecord, CultureDetail>('/culture-content'),
   course: listed<CourseRecord>('/app-course'),
-  delicious: detailed<FoodRecord>('/delicious-food'),
   local: detailed<ActivityRecord, ActivityDetail>('/activity'),
+  delicious: detailed<FoodRecord, FoodDetail>('/delicious-food'),
   news: detailed<NewsRecord, NewsDetail>('/dynamics'),
   video: detailed<VideoRecord, OfficialVideo>('/biz-video'),
   ugcvideo: listed<ShortVideoPost>('/shortVideo'),
   media: detailed<VideoRecord>('/stream-media'),
   strategy: detailed<StrategyRecord>('/strategy'),
-  tour: detailed<TourRecord>('/self-guide-route'),
+  tour: detailed<TourRecord, RouteDetail>('/self-guide-route'),
   business: listed<PlaceRecord>('/foodmap', 'pageList'),
   recreation: listed<PlaceRecord>('/entertainment', 'pageList'),
   mall: listed<PlaceRecord>('/shopping', 'pageList'),

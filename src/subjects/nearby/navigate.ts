@@ -11,7 +11,8 @@ export interface Destination {
 }
 
 /** Shows a place in the phone's map app, if its position is known. */
-export function navigateTo(place: Destination) {
+export async function navigateTo(place: Destination) {
   const point = pointOf(place)
-  if (point) openLocation({ ...point, name: place.name || place.title, address: place.address })
+  if (point)
+    await openLocation({ ...point, name: place.name || place.title, address: place.address })
 }

@@ -78,3 +78,18 @@ export interface HotelSearch {
 
 /** Counts that a hotel keyword was chosen. */
 export const countKeyword = changing<HotelSearch>('HOTEL_API', '/hotel-search/kwHit')
+
+/** What suits the interests of a member. */
+export interface Recommendation
+  extends Pick<SearchHit, 'id' | 'name' | 'coverUrl' | 'tagList' | 'price'> {
+  /** Its introduction. */
+  data?: string
+}
+
+export const recommendedByTags = reading<
+  {
+    srcTypeList: readonly string[]
+    recommendTags: readonly { id: string | number; name?: string }[]
+  },
+  Recommendation[]
+>('BASE_URL', '/search/searchRecommendTags')

@@ -1,0 +1,76 @@
+import { computed, ref, shallowReactive } from 'vue'
+import type { Point } from '@/platform/map/types'
+import { useMainStore } from '@/store/main'
+import { ask } from '@/utils/ask'
+import { useLoad } from '@/utils/load'
+import { contentCalls, type ScenicRecord } from '../content/api'
+import type { Station } from './api'
+import { toChinesNum } from './numerals'
+
+/** A station with the record of its spot. */
+export interface Stop extends Station {
+  spot: ScenicRecord
+}
+
+/** The stations whose spots the scenic service knows. */
+async function stopsOf(stations: Station[], position?: Promise<Point>): Promise<Stop[]> {
+  if (!stations.length) return []
+  const { latitude, longitude } = (await position) ?? {}
+  const reply = await ask(contentCalls.scenic.page, {
+    pageNo: 1,
+    pageSize: stations.length,
+    ids: stations.map(({ scenicId }) => scenicId),
+    orderIds: true,
+    latitude,
+    longitude,
+    currentLatitude: latitude,
+    currentLongitude: longitude,
+  })
+  return stations.flatMap((station) => {
+    const spot = reply?.records?.find(({ scenicId }) => scenicId === station.scenicId)
+    return spot ? [{ ...station, spot }] : []
+  })
+}
+
+interface Options {
+  /** The index of the day that shows first; the first day where the route has no such day. */
+  firstDay?: number
+  /** Where the visitor is, for the distances. */
+  position?: Promise<Point>
+}
+
+/** A self-guided route, its days, and the stops of the day that is chosen. */
+export function useRouteDays(id: string | undefined, { firstDay = 0, position }: Options = {}) {
+  const store = useMainStore()
+  const route = useLoad(async () =>
+    id ? ask(contentCalls.tour.detail, { id, velmoUser: store.userInfo.id }) : null,
+  )
+  const trips = computed(() => route.data?.tripList ?? [])
+
+  const wanted = ref(firstDay)
+  const day = computed({
+    get: () => (trips.value[wanted.value] ? wanted.value : 0),
+    set(index) {
+      wanted.value = index
+    },
+  })
+
+  /** What is left of each day that was looked at. */
+  const found = shallowReactive(new Map<number, Station[]>())
+  const stops = useLoad(() => stopsOf(trips.value[day.value]?.planList ?? [], position), {
+    lazy: true,
+    watch: () => [route.state === 'shown', day.value],
+    shown: (list) => list.length && found.set(day.value, list),
+  })
+
+  const days = computed(() =>
+    trips.value.map(({ desc, planList }, index) => ({
+      name: `第${toChinesNum(index + 1)}天`,
+      value: index,
+      desc,
+      stations: found.get(index) ?? planList ?? [],
+    })),
+  )
+
+  return { route, days, day, stops }
+}
