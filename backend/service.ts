@@ -19,6 +19,8 @@ export interface Call {
   user?: User
   /** The same, or a refusal that asks for a login. */
   login(): User
+  /** The member of staff that the token names; such a token is no visitor's. */
+  staffPhone?: string
   /** Headers, query and raw body, for the few calls that need them. */
   context: Context
 }
@@ -30,19 +32,21 @@ const signature = (phone: string, kind: string) =>
 export const issueToken = (phone: string, kind: 'app' | 'shop' | 'check', round = 0) =>
   `${kind}.${phone}.${round}.${signature(`${phone}.${round}`, kind)}`
 
-function readToken(token: string) {
+function readToken(token: string): Pick<Call, 'user' | 'staffPhone'> | undefined {
   const [kind, phone, round, sign] = token.split('.')
   if (!phone || sign !== signature(`${phone}.${round}`, kind)) return undefined
+  if (kind === 'check') return { staffPhone: phone }
   const user = userOf(phone)
-  return user.loginRound === Number(round) ? user : undefined
+  return user.loginRound === Number(round) ? { user } : undefined
 }
 
 export function readCall(context: Context): Call {
   const token = context.req.header('authorization')
-  const user = token ? readToken(token) : undefined
-  if (token && !user) throw new Refusal('00002', '登录已失效，请重新登录')
+  const caller = token ? readToken(token) : {}
+  if (!caller) throw new Refusal('00002', '登录已失效，请重新登录')
+  const { user } = caller
   return {
-    user,
+    ...caller,
     context,
     login() {
       if (!user) throw new Refusal('00010', '请先登录')

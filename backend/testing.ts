@@ -9,9 +9,14 @@ import { moveClock, within } from './state/sample'
 export function newSample() {
   const name = randomUUID()
   return {
-    /** Asks as the user of a phone number, or as a visitor without a login. */
-    async ask<Body, Data>(endpoint: Endpoint<Body, Data>, body: NoInfer<Body>, phone?: string) {
-      const { url, ...request } = requestFor(endpoint, body, phone && issueToken(phone, 'app'))
+    /** Asks as the user or the member of staff of a phone number, or as a visitor without a login. */
+    async ask<Body, Data>(
+      endpoint: Endpoint<Body, Data>,
+      body: NoInfer<Body>,
+      phone?: string,
+      kind: 'app' | 'check' = 'app',
+    ) {
+      const { url, ...request } = requestFor(endpoint, body, phone && issueToken(phone, kind))
       const headers = { ...request.headers, cookie: `sample=${name}` }
       const response = await app.request(url, { ...request, headers })
       return settle(endpoint, await response.json())

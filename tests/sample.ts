@@ -3,6 +3,7 @@ import type { APIRequestContext, BrowserContext, Page } from '@playwright/test'
 import { requestFor, settle } from '../backend/client'
 import { PREFIX } from '../backend/gateway'
 import { appLogin } from '../src/subjects/login/api'
+import { accountLogin } from '../src/subjects/staff/api'
 import type { Endpoint } from '../src/utils/endpoint'
 
 /** The journey's own copy of the sample backend's state. */
@@ -49,14 +50,28 @@ export class Sample {
   /** Logs a user in on a phone, by default the journey's own, before the app is opened there. */
   async logIn(number = '13900000001', page?: Page) {
     const user = await this.user(number)
-    await (page?.context() ?? this.phones[0]).addInitScript((userInfo) => {
-      if (window !== top || !location.host || localStorage.getItem('loggedInByJourney')) return
-      const { token, merchantToken: shopToken, openId: openid } = userInfo
-      const values = { userInfo, token, shopToken, openid, loggedInByJourney: true }
-      for (const [key, value] of Object.entries(values))
-        localStorage.setItem(key, JSON.stringify(value))
-    }, user)
+    const { token, merchantToken: shopToken, openId: openid } = user
+    await this.store('loggedInByJourney', { userInfo: user, token, shopToken, openid }, page)
     return user
+  }
+
+  /** The same for a member of staff. */
+  async logInStaff(account = 'gate', page?: Page) {
+    const form = { account, password: '123456', phone: '', smsCode: '' }
+    const { token: checkToken, userInfo: checkUserInfo } = await this.ask(accountLogin, form)
+    await this.store('staffByJourney', { checkToken, checkUserInfo }, page)
+  }
+
+  /** Fills a phone's storage once: the mark keeps a logout from being undone. */
+  private store(mark: string, values: object, page?: Page) {
+    return (page?.context() ?? this.phones[0]).addInitScript(
+      ({ mark, values }) => {
+        if (window !== top || !location.host || localStorage.getItem(mark)) return
+        for (const [key, value] of Object.entries({ ...values, [mark]: true }))
+          localStorage.setItem(key, JSON.stringify(value))
+      },
+      { mark, values },
+    )
   }
 
   private user = (phone: string) => this.ask(appLogin, { phone, phoneCode: '123456' })

@@ -11,6 +11,7 @@ import {
   plans,
   sessions,
 } from '../world/reservationPlans'
+import { earlierGuests } from '../world/staff'
 import { newId, now, stamp, state } from './sample'
 import { type User, userOf } from './users'
 
@@ -79,7 +80,7 @@ function reservationOf(user: User, plan: Plan, day: string, index: number, party
   }
 }
 
-/** The gold member has one ahead, one that was called off and one that was used. */
+/** The gold member has one ahead, one that was called off and one that was used; others came too. */
 function earlierReservations(): Reservation[] {
   const booker = {
     name: '沈知行',
@@ -105,6 +106,15 @@ function earlierReservations(): Reservation[] {
       consumerDateTime: `${dayAhead(-9)} 09:12:40`,
       consumerUserName: '东门检票员',
     },
+    ...earlierGuests.slice(0, 6).map(({ name, phone, admittedBy }, index) => ({
+      ...earlier(index % 2 ? '墨溪古镇' : '鲸歌崖', -1 - index),
+      userId: phone,
+      name,
+      phone,
+      certificateCode: `99010119880${index + 1}120033`,
+      consumerDateTime: `${dayAhead(-1 - index)} 09:${14 + 7 * index}:05`,
+      consumerUserName: admittedBy,
+    })),
   ]
 }
 

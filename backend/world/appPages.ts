@@ -87,6 +87,7 @@ const pages = {
   旅行社: '/pages/playToolsPKG/lxs/main',
   扫码支付: '/pages/myPKG/scanPay/index/main',
   扫码订单: '/pages/myPKG/scanPay/order/main',
+  检票核销: '/pages/checkedPKG/login/main',
   我的拼团: '/pages/myPKG/order/group',
   亲子攻略: guideClass('亲子'),
   摄影攻略: guideClass('摄影'),

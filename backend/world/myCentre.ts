@@ -38,6 +38,7 @@ export const myConfig: MyConfig = {
     service('投诉', line('megaphone-simple-duotone'), '在线投诉'),
     service('救援', line('lifebuoy-duotone'), '一键救援'),
     service('意见反馈', line('note-pencil-duotone')),
+    service('检票核销', line('identification-badge-duotone')),
     service('设置', line('gear-six-duotone')),
   ],
   banner: { show: true, img: image('/my/banner.png'), jump: pageJump('领券') },

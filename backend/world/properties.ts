@@ -2,6 +2,7 @@ import type { Properties } from '../../src/subjects/properties/api'
 import { world } from '.'
 
 import { homeConfigOf, launchAdvert } from './home'
+import { image } from './images'
 import { myConfig } from './myCentre'
 
 const hotWords = ['鲸歌崖', '亲子', '美食', '古镇', '日出', '民宿', '特产', '夜游', '海滨', '文创']
@@ -37,4 +38,6 @@ export const properties: {
 /** The settings of the shop service, by name. */
 export const shopSettings: Record<string, string> = {
   'wechat.name': 'Mirevo',
+  'wechat.logo': image('/login/logo.png'),
+  'wechat.target': '仅供景区和商户的工作人员使用，账号请向管理员申请。',
 }
