@@ -14,7 +14,7 @@ export class Sample {
 
   constructor(
     private readonly request: APIRequestContext,
-    private readonly baseURL: string,
+    readonly baseURL: string,
   ) {}
 
   async connect(phone: BrowserContext) {

@@ -1,8 +1,9 @@
 import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
-import { join } from 'node:path'
+import { extname, join } from 'node:path'
 import { withCaption } from './caption'
 import { icon, medal, tile as menuTile } from './icons'
+import { livePlaylist } from './livePlaylist'
 import { pictures } from './pictures'
 import { toPixels } from './pixels'
 import { poster } from './poster'
@@ -20,6 +21,13 @@ const MEDIA_FOLDER = join(process.cwd(), 'backend/images/media')
 /** Upright loops with sound, named after their spots. */
 const SHORT_FILMS = readdirSync(join(MEDIA_FOLDER, 'short')).map((file) => `short/${file}`)
 
+export const PLAYLIST = 'application/vnd.apple.mpegurl'
+const MEDIA_TYPES: Record<string, string> = {
+  '.mp4': 'video/mp4',
+  '.m2ts': 'video/mp2t',
+  '.mp3': 'audio/mpeg',
+}
+
 interface Picture {
   type: string
   body: string | Uint8Array
@@ -34,10 +42,11 @@ function pixelsOf(drawing: string) {
 
 /** The file at a path below the image address, or null where there is none. */
 export async function imageHost(path: string, query: URLSearchParams): Promise<Picture | null> {
-  const film = [...MEDIA, ...SHORT_FILMS].find((file) => path === `/media/${file}`)
+  if (path === '/media/live.m3u8') return { type: PLAYLIST, body: livePlaylist() }
+  const film = [...MEDIA, ...SHORT_FILMS, 'live.m2ts'].find((file) => path === `/media/${file}`)
   if (film)
     return {
-      type: film.endsWith('.mp4') ? 'video/mp4' : 'audio/mpeg',
+      type: MEDIA_TYPES[extname(film)],
       body: await readFile(join(MEDIA_FOLDER, film)),
     }
 

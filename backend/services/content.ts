@@ -11,6 +11,7 @@ import {
 } from '../../src/subjects/content/api'
 import type { Endpoint, Paged } from '../../src/utils/endpoint'
 import { answer, type Call } from '../service'
+import { streamedMedia } from '../state/media'
 import { world } from '../world'
 import { allLabels } from '../world/labels'
 import type { Scenic } from '../world/scenic'
@@ -54,7 +55,7 @@ const scenics = listOf(world.scenic, scenicOptions)
 
 const cultures = listOf(world.culture, { sorts: nearOrBest })
 
-const media = listOf(world.media, {
+const media = listOf(streamedMedia, {
   sorts: byDate,
   keep: (one, { resourceType, resourceTypes }) =>
     fits(resourceType, one.resourceType) && fitsAny(resourceTypes, one.resourceType),

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Context } from 'hono'
 import { uploadFile } from '../../src/subjects/files/api'
-import { imageHost } from '../images'
+import { imageHost, PLAYLIST } from '../images'
 import { answer, Refusal, serve } from '../service'
 import { image } from '../world/images'
 
@@ -17,7 +17,7 @@ function send(context: Context, { type, body }: File) {
   const bytes = new Uint8Array(typeof body === 'string' ? new TextEncoder().encode(body) : body)
   const headers = {
     'content-type': type,
-    'cache-control': 'public, max-age=86400',
+    'cache-control': type === PLAYLIST ? 'no-store' : 'public, max-age=86400',
     'accept-ranges': 'bytes',
     'x-content-type-options': 'nosniff',
   }

@@ -1,4 +1,5 @@
 import {
+  colourLine,
   hotSpots,
   recommendedHotels,
   recommendedSpots,
@@ -12,7 +13,6 @@ import {
   spotCultures,
   spotDetail,
   spotList,
-  spotLives,
   spotVideos,
 } from '../../src/subjects/scenic/api'
 import {
@@ -24,7 +24,9 @@ import {
 } from '../../src/subjects/scenic/shop.api'
 import { answer } from '../service'
 import { world } from '../world'
+import { seaLine } from '../world/colourLines'
 import type { Entry } from '../world/entry'
+import { image } from '../world/images'
 import { labelsOf } from '../world/labels'
 import type { Product } from '../world/products'
 import { type Site, sites, siteWith } from '../world/scenicSites'
@@ -45,7 +47,12 @@ const contains = ({ boundary }: Site, x: number, y: number) =>
 const inCityOf = <T extends Entry>(scenicId: string, rows: readonly T[]) =>
   rows.filter((row) => row.areaCode === siteWith(scenicId)?.areaCode)
 
-const cultureOf = (one: Entry) => ({ ...one, coverPath: one.cover, content: storyOf(one) })
+const cultureOf = (one: Entry) => ({
+  ...one,
+  coverPath: one.cover,
+  videoPath: image('/media/village.mp4'),
+  content: storyOf(one),
+})
 
 const hot = (name: string, typeId: string) => ({
   name,
@@ -101,9 +108,7 @@ export default [
     spotCultureDetail,
     ({ id }) => world.culture.filter((one) => one.id === id).map(cultureOf)[0],
   ),
-  answer(spotLives, ({ scenicId }) =>
-    world.media.filter((one) => one.scenicId === scenicId && one.resourceType !== '1'),
-  ),
+  answer(colourLine, ({ id }) => (id === seaLine.id ? seaLine : undefined)),
 
   answer(hotSpots, (query) =>
     hotGroups.map(({ name, spots }) => ({

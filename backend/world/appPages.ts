@@ -1,6 +1,7 @@
 import { pageUrl } from '../../src/platform/query'
 import type { Jump } from '../../src/subjects/targets/api'
 import { PROVINCE_CODE } from './cities'
+import { seaLine } from './colourLines'
 import { idOf } from './entry'
 import { promos } from './promos'
 import { scenicNamed } from './scenic'
@@ -105,6 +106,7 @@ const pages = {
   优惠码: '/pages/couponPKG/couponPackage/main',
   尝鲜券: `/pages/couponPKG/promoCode/main?id=${promos.byLink.cardCouponId}`,
   优惠商品: `/pages/couponPKG/couponPackage/coupon-goods?id=${promos.byLink.cardCouponId}`,
+  海岸线: `/pages/indexPKG/scenicSpots/main?id=${seaLine.id}`,
 }
 export type AppPage = keyof typeof pages
 

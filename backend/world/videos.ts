@@ -1,5 +1,5 @@
 import { type Author, audits, creator, publishedBy } from './authors'
-import { inDays, type Row, table } from './entry'
+import { type Row, table } from './entry'
 import { image, panorama } from './images'
 import { placeLabels, resourceLabels } from './labels'
 import { personNamed } from './people'
@@ -49,6 +49,8 @@ const officialRows = table(
 )
 
 const film = (name: string) => image(`/media/${name}.mp4`)
+
+export const LIVE_STREAM = image('/media/live.m3u8')
 
 /** Official videos. */
 export const videos = officialRows.map((row) => {
@@ -171,6 +173,7 @@ const mediaRows = table(
 # 澜川市
 鲸歌崖实时画面 | 鲸歌崖 | 2 |  | 慢直播 | 全天对着海，偶尔有鲸。
 跟着船老大出海 | 晒网村 | 3 | -0.2 | 直播 | 今天的第一网，弹幕决定卖给谁。
+崖顶守鲸人开讲 | 鲸歌崖 | 3 | 0.05 | 直播 | 守了二十年海的人，教你从一道水柱认出一头鲸。
 # 汐屿市
 灯塔三百六十度 | 七星岛灯塔群 | 1 |  | VR | 站到灯室里，自己转一圈。
 # 云岫市
@@ -179,6 +182,7 @@ const mediaRows = table(
 墨溪古镇全景漫游 | 墨溪古镇 | 1 |  | VR | 十六座桥，一座一座走过去。
 # 鹤汀市
 白鹤湿地夜间直播 | 白鹤湿地 | 3 | 3 | 直播 自然 | 红外镜头下，看鹤怎么睡觉。
+清晨数鹤 | 白鹤湿地 | 3 | -6 | 直播 自然 | 今天数到三千零一只，回放正在剪。
 # 棠湖市
 海棠园花期实时画面 | 万亩海棠园 | 2 |  | 慢直播 | 花开到哪一排，一眼便知。
 # 霁岭市
@@ -209,11 +213,11 @@ export const media = mediaRows.map((row) => {
     resourceType: row.kind,
     title: data.name,
     coverUrl: data.cover,
-    url: row.kind === '1' ? panorama(data.id) : film('mountains'),
+    url: row.kind === '1' ? panorama(data.id) : LIVE_STREAM,
     liveStatus: row.kind === '2' ? 1 : 0,
     ...(isStream && {
       streamMediaId: data.id,
-      liveStartTime: inDays(hours / 24),
+      startsInHours: hours,
       liveDuration: 7200,
       liveReplayUrl: hours < -24 ? film('village') : '',
     }),

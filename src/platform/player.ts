@@ -93,6 +93,11 @@ export const lockOrientation = (orientation: 'landscape-primary' | 'portrait-pri
 
 export const isFullScreen = () => Boolean(document.fullscreenElement)
 
+export function enterFullScreen(video: HTMLVideoElement | null) {
+  if (video?.requestFullscreen) video.requestFullscreen().catch(() => {})
+  else (video as { webkitEnterFullscreen?: () => void } | null)?.webkitEnterFullscreen?.()
+}
+
 export const leaveFullScreen = async (video: HTMLVideoElement | null) => {
   if (isFullScreen()) await document.exitFullscreen().catch(() => {})
   // Phones that give full screen to their own player only.

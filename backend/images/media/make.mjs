@@ -1,5 +1,5 @@
 // Makes the pictures, films and music that have to be real files:
-//   node backend/images/media/make.mjs [icons|films|music|shorts]
+//   node backend/images/media/make.mjs [icons|films|live|music|shorts]
 // It needs Chromium and ffmpeg.
 import { execFileSync } from 'node:child_process'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
@@ -97,6 +97,16 @@ async function shorts() {
   const covers = new Map(shortVideos.toReversed().map(({ scenicId, cover }) => [scenicId, cover]))
   for (const [index, [spot, cover]] of [...covers].entries())
     await short(join(here, `short/${spot}.mp4`), cover.slice(cover.indexOf('/scene/')), index)
+}
+
+/** The one segment of the live stream: two seconds of a film, forth and back. */
+function live() {
+  const loop = 'trim=0:2,split[a][b];[b]reverse[c];[a][c]concat'
+  execFileSync('ffmpeg', [
+    ...['-v', 'error', '-y', '-i', join(here, 'mountains.mp4'), '-filter_complex', loop],
+    ...['-c:v', 'libx264', '-crf', '30', '-bf', '0', '-f', 'mpegts', '-mpegts_m2ts_mode', '0'],
+    join(here, 'live.m2ts'),
+  ])
 }
 
 /** Plucked strings over a soft bass, in the five tones of the old scales. */
@@ -197,6 +207,7 @@ try {
       '/scene/activity/tall-night/7.webp',
     ])
   }
+  if (!wanted || wanted === 'live') live()
   if (!wanted || wanted === 'music') {
     music('stream', 7, 66, 32, 196)
     music('courtyard', 21, 84, 26, 220)

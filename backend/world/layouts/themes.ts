@@ -65,6 +65,7 @@ export const themes: {
         热门场馆: 'ticket-fill',
         为你推荐: 'thumbs-up-fill',
         崖边酒店: 'bed-fill',
+        海岸线: 'waves-fill',
       }),
       content(
         all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'], sortType: '2' }),

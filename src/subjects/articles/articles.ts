@@ -4,9 +4,9 @@ import { unlessOff } from '@/utils/gone'
 import { agreementDetail, richArticleDetail } from './api'
 
 /** A record of any service; the link says which of its fields are title and text. */
-type Fields = { status?: number | string } & Record<string, unknown>
+export type Fields = { status?: number | string } & Record<string, unknown>
 
-function read(record: Fields | null, nameKey: string, contentKey: string) {
+export function articleIn(record: Fields | null, nameKey: string, contentKey: string) {
   const fields = unlessOff(record)
   const text = (key: string) => (typeof fields?.[key] === 'string' ? fields[key] : '')
   return fields && { name: text(nameKey), richText: text(contentKey) }
@@ -15,10 +15,10 @@ function read(record: Fields | null, nameKey: string, contentKey: string) {
 /** The article that a link names by `id`, `tag` or `url`; none where it is deleted or not ours. */
 export async function loadArticle(query: PageQuery) {
   const { id, tag, url, method, detailId, nameKey = 'name', contentKey = 'richText' } = query
-  if (id) return read(await ask(richArticleDetail, { id }), 'name', 'detail')
-  if (tag) return read(await ask(agreementDetail, { tag }), 'name', 'details')
+  if (id) return articleIn(await ask(richArticleDetail, { id }), 'name', 'detail')
+  if (tag) return articleIn(await ask(agreementDetail, { tag }), 'name', 'details')
 
   const isGet = method?.toLowerCase() === 'get'
   const call = readingAt<{ id?: string }, Fields>(url, isGet ? 'GET' : 'POST')
-  return call && read(await ask(call, isGet ? {} : { id: detailId }), nameKey, contentKey)
+  return call && articleIn(await ask(call, isGet ? {} : { id: detailId }), nameKey, contentKey)
 }

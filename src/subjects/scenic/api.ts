@@ -150,6 +150,7 @@ export interface SpotCulture {
   name: string
   intro?: string
   coverPath?: string
+  videoPath?: string
 }
 
 export const spotCultures = reading<OfSpot & { pageSize?: number }, SpotCulture[]>(
@@ -162,11 +163,21 @@ export const spotCultureDetail = reading<{ id: string }, SpotCulture & { content
   '/culture/queryForDetail',
 )
 
-/** The live pictures of a spot. */
-export const spotLives = reading<OfSpot & { status: 1 }, { id: string }[]>(
-  'BASE_URL',
-  '/app/video/queryForList',
-)
+export interface LineSpot extends Omit<ScenicCard, 'coverUrl'> {
+  /** The same month twice: open all year. */
+  openStartMonth?: number | string
+  openEndMonth?: number | string
+  openStartTime?: string
+  openEndTime?: string
+  imageList?: string[]
+  description?: string
+}
+
+/** A named group of spots under a banner. */
+export const colourLine = reading<
+  { id: string },
+  { name: string; img?: string; scenicEntities?: LineSpot[] }
+>('BASE_URL', '/corlorLine/queryForDetail')
 
 export interface HotGroup {
   name: string

@@ -1,5 +1,8 @@
+import { requestFor } from '../../../backend/client'
+import { idOf } from '../../../backend/world/entry'
 import { scenicNamed } from '../../../backend/world/scenic'
 import type { Queries } from '../../../tests/walk/queries'
+import { spotCultureDetail } from './api'
 
 const { id, areaCode, latitude, longitude } = scenicNamed('鲸歌崖')
 
@@ -12,5 +15,14 @@ export default {
   '/pages/scenicPKG/my/main': { query: { id } },
   '/pages/scenicPKG/hotelList/main': {
     query: { areaCode, scenicLat: String(latitude), scenicLng: String(longitude) },
+  },
+  '/pages/indexPKG/scenicSpots/main': { query: { id: '6101' } },
+  '/pages/indexPKG/spotVideos/main': { query: { scenicId: id } },
+  '/pages/indexPKG/spotCultures/main': { query: { scenicId: id } },
+  '/pages/indexPKG/scenicCulture/main': {
+    prepare: async ({ sample }) => ({
+      url: `${sample.baseURL}${requestFor(spotCultureDetail, { id }).url}`,
+      detailId: idOf('culture', '渔民号子'),
+    }),
   },
 } satisfies Queries

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { lineLevel, openingText } from './colourLine'
+
+test('only the levels 1 to 5 make a tag', () => {
+  expect(['5', '03', '6', '0', '国家级'].map(lineLevel)).toEqual(['5A', '3A', '', '', ''])
+})
+
+const hours = { openStartTime: '08:00', openEndTime: '17:30' }
+
+test.each([
+  [{ openStartMonth: 3, openEndMonth: 3, ...hours }, '全年开放 08:00~17:30'],
+  [{ openStartMonth: 4, openEndMonth: 10, ...hours }, '4月~10月 08:00~17:30'],
+  [{ openStartMonth: 4, openEndMonth: 10 }, '4月~10月'],
+  [hours, ''],
+])('%o opens "%s"', (spot, text) => {
+  expect(openingText(spot)).toBe(text)
+})

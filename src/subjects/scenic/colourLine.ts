@@ -1,0 +1,17 @@
+// What the cards of a colour line make of its spots.
+
+import type { LineSpot } from './api'
+
+export function lineLevel(code = '') {
+  const level = Number.parseInt(code, 10)
+  return level >= 1 && level <= 5 ? `${level}A` : ''
+}
+
+type Opening = Pick<LineSpot, `open${'Start' | 'End'}${'Month' | 'Time'}`>
+
+export function openingText({ openStartMonth, openEndMonth, openStartTime, openEndTime }: Opening) {
+  if (!openStartMonth) return ''
+  const months =
+    openStartMonth === openEndMonth ? '全年开放' : `${openStartMonth}月~${openEndMonth ?? ''}月`
+  return openStartTime && openEndTime ? `${months} ${openStartTime}~${openEndTime}` : months
+}
