@@ -8,6 +8,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
 import { icons } from './scripts/icons.ts'
+import { pages } from './scripts/pages.ts'
 import { classes } from './src/styles/classes.ts'
 
 const kit = 'node_modules/vant/es'
@@ -20,6 +21,7 @@ export default defineConfig({
     unocss({ ...classes, configFile: false, inspector: false }),
     vue(),
     icons(),
+    pages(),
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     sampleBackend(),
   ],

@@ -12,3 +12,8 @@ declare module '~icons/ph/*' {
   const icon: import('vue').Component
   export default icon
 }
+
+declare module 'virtual:pages' {
+  const pages: Record<string, () => Promise<{ default: import('vue').Component }>>
+  export default pages
+}

@@ -21,16 +21,12 @@ import { followApplication, onLoginExpired } from './application'
 import HomeTab from './pages/index/main.vue'
 import { pageTable } from './pageTable'
 
+/** Where the code of each page lies. That list is long, so it comes behind the first paint. */
+const loadPages = async () => (await import('virtual:pages')).default
+
 /** Each page is fetched at its first opening, but for the home tab, which most visits start with. */
-const components: Record<string, () => Promise<unknown>> = {
-  ...import.meta.glob(
-    ['./pages/**/*.vue', './packages/**/*.vue', '!**/components/**', '!./pages/index/main.vue'],
-    {
-      import: 'default',
-    },
-  ),
-  './pages/index/main.vue': async () => HomeTab,
-}
+const component = async (path: string) =>
+  path === pageTable[0].path ? HomeTab : (await (await loadPages())[path]()).default
 
 function start() {
   followInDesk()
@@ -39,11 +35,11 @@ function start() {
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,
-    component: (path) => components[`.${path}.vue`]?.() as Promise<object> | undefined,
-    missing: () => showToast('该功能即将开放，敬请期待'),
+    component,
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   }).then(closeStartScreen)
   followApplication()
+  setTimeout(() => loadPages().catch(() => {}), 600)
   // Behind the first paint, so that dialogs also work once the network is gone.
   setTimeout(prepareDialogs, 2000)
 }

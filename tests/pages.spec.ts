@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { pageTable } from '../src/pageTable'
 import { expect, test } from './journey'
 import { readQueries } from './walk/queries'
@@ -11,7 +10,7 @@ test.use({ contextOptions: { reducedMotion: 'reduce' } })
 test.describe.configure({ timeout: 240_000 })
 
 // Every page that exists opens from its link: a sensible one, hostile ones, and without services.
-for (const { path, overlay } of pageTable.filter(({ path }) => existsSync(`src${path}.vue`))) {
+for (const { path, overlay } of pageTable) {
   test(`walks ${path}`, async ({ page, sample, faults, baseURL }) => {
     const { query, user = '13800000002', prepare, leadsOn = overlay } = visits[path] ?? {}
     const login = user ? await sample.logIn(user) : undefined

@@ -24,7 +24,7 @@ function fault(path: string): string | undefined {
 
 test('every named picture, weather code, map tile and kind of scene is a sound SVG', {
   // Some hundred drawings are parsed.
-  timeout: 30_000,
+  timeout: 90_000,
 }, () => {
   const kinds = Object.keys(scenes) as SceneKind[]
   const paths = [

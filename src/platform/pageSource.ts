@@ -6,15 +6,13 @@ import { isServed, reloadApp } from './system'
 
 export interface PageSource {
   table: readonly PageDefinition[]
-  /** Loads the component of a route; undefined where the page does not exist yet. */
-  component(path: string): Promise<Component> | undefined
-  /** Told when a route of the table has no page yet. */
-  missing?(definition: PageDefinition): void
+  /** Loads the component of a route. */
+  component(path: string): Promise<Component>
   /** Told when the code of a page could not be fetched. */
   unreachable?(definition: PageDefinition): void
 }
 
-let source: PageSource = { table: [], component: () => undefined }
+let source: PageSource = { table: [], component: () => Promise.reject() }
 
 export const usePages = (pages: PageSource) => {
   source = pages
@@ -44,10 +42,6 @@ export function locate(url: string, tab?: boolean) {
   if (tab !== undefined && Boolean(definition.tab) !== tab)
     throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
   const component = fetched.get(definition) ?? source.component(definition.path)
-  if (!component) {
-    source.missing?.(definition)
-    throw new Error(`no page yet: ${definition.path}`)
-  }
   const [, query] = split(url)
   return { definition, component, query, url: definition.path + (query && `?${query}`) }
 }

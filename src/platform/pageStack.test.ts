@@ -48,7 +48,6 @@ const page = (name: string) =>
 
 const names = ['home', 'my', 'a', 'b', 'c']
 const pages = new Map<string, object>(names.map((name) => [`/${name}`, page(name)]))
-const missing = vi.fn()
 const unreachable = vi.fn()
 
 beforeAll(async () => {
@@ -62,10 +61,8 @@ beforeAll(async () => {
       { path: '/c' },
       { path: '/slow' },
       { path: '/gone' },
-      { path: '/later' },
     ],
-    component: (path) => (pages.has(path) ? Promise.resolve(pages.get(path) as object) : undefined),
-    missing,
+    component: (path) => Promise.resolve(pages.get(path) as object),
     unreachable,
   })
 })
@@ -252,10 +249,8 @@ test('what cannot be opened rejects and leaves the stack as it was', async () =>
     [replace, '/my'],
     [push, '/nowhere'],
     [switchTab, '/a'],
-    [push, '/later'],
   ] as const)
     await expect(open(url), url).rejects.toThrow()
-  expect(missing).toHaveBeenCalledOnce()
   expect(place()).toBe('home 1 0 #/home')
 })
 

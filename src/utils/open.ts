@@ -3,7 +3,7 @@ import { pageUrl } from '@/platform/query'
 import type { PageUrl } from '@/platform/routes'
 
 // Ways to a page on a tap. None rejects: the page stack itself tells the visitor of a page that
-// is not there.
+// cannot be fetched.
 const onTap =
   (go: (url: PageUrl) => Promise<void>) =>
   (route: PageUrl, query?: Record<string, unknown>): Promise<void> =>
