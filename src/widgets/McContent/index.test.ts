@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { cards } from '@/components/cards'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -19,6 +20,9 @@ class Seen {
   }
   disconnect() {}
 }
+
+// A list waits for the code of its cards, which takes long to compile.
+beforeAll(() => Promise.all(Object.values(cards).map(({ load }) => load())), 60_000)
 
 beforeEach(() => {
   processEnvInit()
