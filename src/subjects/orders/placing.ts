@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
@@ -7,13 +8,19 @@ import { processEnv } from '@/process.env'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { refusalOf } from '@/utils/failure'
+import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
 import { type OrderForm, orderProgress, payForOrder, placeOrder } from './api'
 
 const ORDER_LIST = '/pages/myPKG/order/main'
 const MOST_RETRIES = 60
 const PAUSE = 500
+const LOST_REPLY = {
+  title: '网络不给力',
+  content: '订单可能已经提交，请先查看订单，避免重复下单',
+  confirmText: '查看订单',
+}
 
 /** Asks after an order until it is no longer being placed; null where the service did not say. */
 async function follow(orderId: string, isWanted: () => boolean) {
@@ -52,15 +59,23 @@ export function usePlacing(
     isOpen = false
   })
 
+  /** Answers the order's id, or undefined where no reply came. */
   async function place(body: OrderForm) {
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: storage.get<string>('openid') }
     try {
       return await ask(placeOrder, { ...buyer, ...body }, { quiet: Boolean(refused) })
     } catch (failure) {
+      if (errorCodeOf(failure) === undefined) return void reportIfBug(failure)
       const message = refusalOf(failure)
       if (message) refused?.(message)
       throw failure
     }
+  }
+
+  /** The request may have arrived all the same, and the balance pays at once. */
+  async function warnOfLostReply() {
+    await onTop()
+    if (await showModal(LOST_REPLY)) await open(ORDER_LIST)
   }
 
   async function submit() {
@@ -69,6 +84,7 @@ export function usePlacing(
     if (mayBegin?.() === false) return
     const body = form()
     const orderId = await place(body)
+    if (orderId === undefined) return warnOfLostReply()
     const progress = orderId ? await follow(orderId, () => isOpen) : null
     const { flag, message, noPayment, weChatAdvancedOrderRespVO } = progress ?? {}
     await onTop()
