@@ -9,6 +9,7 @@ test('the orders of the earlier mall follow all others, and can be read', async 
   const cards = screen(page).getByRole('article')
   await expect(cards).toHaveCount(10)
   await cards.last().scrollIntoViewIfNeeded()
+  await cards.nth(19).scrollIntoViewIfNeeded()
 
   const honey = cards.filter({ hasText: '椴树蜜' })
   await expect(honey).toContainText('共3件商品，总金额￥95.5')

@@ -12,6 +12,7 @@ import {
   placeOrder,
   siblingOrders,
 } from '../../src/subjects/orders/api'
+import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import { addDays, dayOf } from '../../src/subjects/orders/validity'
 import { productDetail } from '../../src/subjects/products/api'
 import { newSample } from '../testing'
@@ -79,6 +80,14 @@ test('a family card pays at once, and only once', async () => {
   await expect(sample.ask(payForOrder, { orderId }, GOLD)).rejects.toThrow('已支付')
   await expect(sample.ask(cancelOrder, { orderId }, GOLD)).rejects.toThrow('已支付')
   await expect(sample.ask(orderDetail, { orderId }, '13900000001')).rejects.toThrow('不存在')
+})
+
+test('the gold member has an order in each state, and can give up a failed payment', async () => {
+  const { list } = await sample.ask(orderList, { pageNo: 1, pageSize: 99 }, GOLD)
+  expect(new Set(list.map(({ status }) => status))).toEqual(new Set(Object.values(OrderStatus)))
+  const orderId = list.find(({ status }) => status === OrderStatus.payFailed)?.orderId ?? ''
+  await sample.ask(cancelOrder, { orderId }, GOLD)
+  expect(await sample.ask(orderDetail, { orderId }, GOLD)).toMatchObject({ status: 2 })
 })
 
 const stay = (from: number, to: number) => ({

@@ -1,9 +1,8 @@
-import { BOX_TYPE, type MysteryBoxRecord } from '../../src/subjects/boxes/api'
-import type { BoxPrize, OrderForm } from '../../src/subjects/orders/api'
+import type { MysteryBoxRecord } from '../../src/subjects/boxes/api'
+import type { OrderForm } from '../../src/subjects/orders/api'
 import { mysteryBoxes, prizes } from '../world/boxes'
-import { newOrder, refuse } from './orderLines'
+import { boxRecordOf, refuse } from './orderLines'
 import { ordersOf, type Purchase } from './orders'
-import { productOf } from './products'
 import { now, stamp, state } from './sample'
 import type { User } from './users'
 
@@ -23,17 +22,9 @@ export function awardBox(user: User, recordId: string) {
 
 export const mayOrderBox = (user: User, recordId: string) => openWins().get(recordId) === user
 
-function nextPrize(user: User): BoxPrize {
-  const count = ordersOf(user).filter((order) => order.boxProductInfo).length
-  const { id, mchId, businessTypeId, name, currentPrice } = productOf(prizes[count % prizes.length])
-  return {
-    productId: id,
-    mchId,
-    businessTypeId,
-    productName: name,
-    price: currentPrice,
-    quantity: 1,
-  }
+function nextPrize(user: User, box: MysteryBoxRecord) {
+  const count = ordersOf(user).filter(({ productId }) => productId === box.id).length
+  return prizes[count % prizes.length]
 }
 
 /** Fills a purchase with a mystery box. A win is used up, unless the order is never paid. */
@@ -46,14 +37,5 @@ export function fillWithBox({ user, orders, undo }: Purchase, form: OrderForm) {
     openWins().delete(recordId)
     undo.push(() => awardBox(user, recordId))
   }
-  orders.push({
-    ...newOrder(BOX_TYPE, box.price, form),
-    productId: box.id,
-    productName: box.name,
-    saleSubMerchantId: '',
-    saleSubMerchantName: '',
-    quantity: 1,
-    orderProductAttribute: {},
-    boxProductInfo: nextPrize(user),
-  })
+  orders.push(boxRecordOf(box, nextPrize(user, box), form))
 }

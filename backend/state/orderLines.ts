@@ -1,3 +1,4 @@
+import { BOX_TYPE, type MysteryBoxRecord } from '../../src/subjects/boxes/api'
 import type { OrderForm, OrderLine, OrderRecord } from '../../src/subjects/orders/api'
 import {
   amenitiesOf,
@@ -88,7 +89,7 @@ function validityOf({ product, day }: Line, today: string): Span {
 }
 
 /** What every order begins with: its number, its amount and its buyer. */
-export const newOrder = (
+const newOrder = (
   businessTypeId: number,
   amount: number,
   form: OrderForm,
@@ -160,5 +161,25 @@ export function recordOf(line: Line, form: OrderForm, orderTime = stamp()): Orde
       hotelLabel: roomInfo && amenitiesOf(roomInfo).join(' | '),
       costDescription: product.packageContent?.replace(/^包含：/, ''),
     },
+  }
+}
+
+/** The unpaid order of a mystery box that holds a product. */
+export function boxRecordOf(
+  box: MysteryBoxRecord,
+  prizeId: string,
+  form: OrderForm,
+  orderTime = stamp(),
+): OrderRecord {
+  const { id: productId, mchId, businessTypeId, name, currentPrice: price } = productOf(prizeId)
+  return {
+    ...newOrder(BOX_TYPE, box.price, form, orderTime),
+    productId: box.id,
+    productName: box.name,
+    saleSubMerchantId: '',
+    saleSubMerchantName: '',
+    quantity: 1,
+    orderProductAttribute: {},
+    boxProductInfo: { productId, mchId, businessTypeId, productName: name, price, quantity: 1 },
   }
 }

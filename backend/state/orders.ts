@@ -1,6 +1,6 @@
 import type { OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus, status as statusNames } from '../../src/subjects/orders/orderDicts'
-import { payDeadline } from '../../src/subjects/orders/orderState'
+import { isToPay, payDeadline } from '../../src/subjects/orders/orderState'
 import type { PayMode } from '../../src/subjects/payment/api'
 import { Refusal } from '../service'
 import { earlierOrders } from './earlierOrders'
@@ -62,7 +62,7 @@ export function fulfil(
     later(OPERATOR_DELAY, () => order.status === status && setStatus(order, AFTER_SELLER[status]))
 }
 
-export const isUnpaid = ({ orders }: Purchase) => orders[0].status === OrderStatus.unpaid
+export const isUnpaid = ({ orders }: Purchase) => isToPay(orders[0])
 
 export const amountOf = ({ orders }: Purchase) =>
   orders.reduce((sum, order) => sum + order.paidPrice, 0)
