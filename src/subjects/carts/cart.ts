@@ -19,7 +19,7 @@ import {
 } from './api'
 import { totalOf } from './lines'
 
-const LOGGED_OUT = [...LOGIN_EXPIRED, '00005']
+const LOGGED_OUT = [...LOGIN_EXPIRED, '00005', '00010']
 
 /** The visitor's cart with its ticks, which every load takes away. */
 export function useCart() {
