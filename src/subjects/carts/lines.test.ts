@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CartGroup } from './api'
-import { entriesIn, maxQuantity, withQuantities } from './lines'
+import { entriesIn, rangeOf, withQuantities } from './lines'
 
 test.each([
   [5, 10, 5],
@@ -8,7 +8,7 @@ test.each([
   [0, 0, 999],
   [7, undefined, 7],
 ])('a stock of %i and a limit of %s allow %i', (remainStock, purchaseQuantiyAtMost, most) => {
-  expect(maxQuantity({ remainStock, purchaseQuantiyAtMost })).toBe(most)
+  expect(rangeOf({ remainStock, purchaseQuantiyAtMost }).max).toBe(most)
 })
 
 test('a line takes the quantity of its SKU, else of its product, and never less than one', () => {

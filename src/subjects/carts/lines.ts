@@ -1,14 +1,13 @@
 import { parseJson } from '@/platform/query'
+import { quantityRange } from '@/subjects/products/skus'
 import type { CartEntry, CartGroup, CartLine } from './api'
 
 /** In fen. */
 export const totalOf = (lines: readonly CartLine[]) =>
   lines.reduce((sum, { currentPrice, quantity }) => sum + currentPrice * quantity, 0)
 
-export function maxQuantity(line: Pick<CartLine, 'remainStock' | 'purchaseQuantiyAtMost'>) {
-  const bounds = [line.remainStock, line.purchaseQuantiyAtMost].map(Number).filter((n) => n > 0)
-  return bounds.length ? Math.min(...bounds) : 999
-}
+export const rangeOf = (line: Partial<CartLine>) =>
+  quantityRange(line, { repertoryType: 1, surplusNum: line.remainStock })
 
 /** The entries that a link names. */
 export function entriesIn(text?: string): CartEntry[] {

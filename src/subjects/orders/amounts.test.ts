@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { processEnv } from '@/process.env'
-import type { ProductDetail, SkuRecord } from '../products/api'
-import { type Deal, dueOf, isOutOfStock, mostPoints, quantityLimits, wholePoints } from './amounts'
+import type { ProductDetail } from '../products/api'
+import { type Deal, dueOf, isOutOfStock, mostPoints, wholePoints } from './amounts'
 
 const productWith = (terms: Partial<ProductDetail> = {}) =>
   ({ businessTypeId: '5', currentPrice: 10_000, ...terms }) as ProductDetail
@@ -51,17 +51,6 @@ test.each([
 test('typed points are whole, and within the limits', () => {
   const typed = ['', '-4', '2.9', 'abc', '31']
   expect(typed.map((text) => wholePoints(text, 30))).toEqual([0, 0, 2, 0, 30])
-})
-
-const sku = (surplusNum: number) => ({ repertoryType: 1, surplusNum }) as SkuRecord
-
-test.each([
-  [{ purchaseQuantiyAtMost: 5 }, sku(3), false, 3],
-  [{ purchaseQuantiyAtMost: 2 }, sku(3), false, 2],
-  [{}, undefined, false, 999],
-  [{ purchaseQuantiyAtLeast: 2, purchaseQuantiyAtMost: 5 }, sku(9), true, 2],
-])('the quantity of %o with %o, as a prize %s, stops at %i', (terms, chosen, isPrize, max) => {
-  expect(quantityLimits(productWith(terms), chosen, isPrize).max).toBe(max)
 })
 
 test('a product is sold out by its counts, unless its stock is set by the day', () => {

@@ -65,15 +65,6 @@ export function dueOf(deal: Deal, { deduction = 0, member, addOnPrice = 0 }: Ext
     : { name: priceName(deal), amount: rest + addOnPrice }
 }
 
-/** How many can be ordered; of a prize, exactly the least. */
-export function quantityLimits(product: ProductDetail, sku?: SkuRecord, isPrize = false) {
-  const min = product.purchaseQuantiyAtLeast || 1
-  const left = Number(sku?.surplusNum)
-  const stock = sku?.repertoryType === 1 && left > 0 ? left : Infinity
-  const max = Math.min(stock, product.purchaseQuantiyAtMost || (stock < Infinity ? stock : 999))
-  return { min, max: isPrize ? min : Math.max(min, max) }
-}
-
 export function isOutOfStock(product: ProductDetail, sku?: SkuRecord) {
   const { repertoryType, productTotal, purchasedNumber, calendarStockFirst } = product
   if (sku?.repertoryType === 1 && String(sku.surplusNum) === '0') return true

@@ -9,7 +9,8 @@ import { usePayRows } from '../payment/payRows'
 import { type AddOn, type ProductDetail, productDetail } from '../products/api'
 import type { CanUseDateRecord } from '../products/days.api'
 import { isOfType, isSeckill } from '../products/sale'
-import { type Deal, dueOf, isOutOfStock, quantityLimits, totalOf } from './amounts'
+import { quantityRange } from '../products/skus'
+import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
 import { useDiscounts } from './discounts'
 import { usePlacing } from './placing'
@@ -95,12 +96,12 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     now,
   )
 
-  const limits = computed(() => quantityLimits(product.value, sku.value, isPrize))
+  const limits = computed(() => quantityRange(product.value, sku.value ?? {}, isPrize))
   const wanted = ref(Math.trunc(Number(query.quantity)) || 1)
   const quantity = computed({
     get: () => Math.min(Math.max(wanted.value, limits.value.min), limits.value.max),
     set(count) {
-      wanted.value = Number(count) || 1
+      wanted.value = count
     },
   })
 

@@ -7,6 +7,7 @@ test.each([
   [{ purchaseQuantiyAtMost: 5 }, left(3), false, 1, 3],
   [{ purchaseQuantiyAtMost: 5 }, left(10), false, 1, 5],
   [{ purchaseQuantiyAtMost: 5 }, left(0), false, 1, 5],
+  [{}, {}, false, 1, 999],
   [{ purchaseQuantiyAtLeast: 2 }, { repertoryType: 0, surplusNum: 4 }, false, 2, 999],
   [{ purchaseQuantiyAtLeast: 2, purchaseQuantiyAtMost: 5 }, left(10), true, 2, 2],
 ])('the quantity of %j with %j, as a prize: %s', (product, stock, isPrize, min, max) => {
