@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import { showcase } from '../backend/world/products'
 import { memberBalance } from '../src/subjects/member/api'
-import { orderList } from '../src/subjects/orders/api'
-import { expect, openLink, screen, test } from './journey'
+import { orderList, payForOrder } from '../src/subjects/orders/api'
+import { expect, holdBack, openLink, screen, test } from './journey'
 import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
 import type { Sample } from './sample'
 
@@ -55,7 +55,7 @@ test('goods wait for an address, and are then paid at a web cashier', async ({ p
   await button(page, '请添加收货地址').click()
   await page.getByPlaceholder('请填写收货人姓名').fill('陆远')
   await page.getByPlaceholder('请填写收货人手机号').fill('13900000001')
-  await button(page, /所在地区/).click()
+  await page.getByLabel('所在地区').click()
   await button(page, '确认').click()
   await page.getByPlaceholder('请填写街道、楼牌号等').fill('云杉路8号')
   await button(page, '保存').click()
@@ -104,7 +104,10 @@ test('two rooms for two nights cost four nights, and a stay stops at a night wit
     return page.getByRole('gridcell', { name: new RegExp(`^${ahead(days).date()}(\\D|$)`) })
   }
   await sample.logIn(GOLD)
-  await openCheckout(page, showcase.stay, '&quantity=2')
+  await openCheckout(page, showcase.stay, '&quantity=3')
+  const rooms = screen(page).getByRole('spinbutton', { name: '房间数' })
+  await rooms.clear()
+  await rooms.pressSequentially('2')
   await button(page, /入离日期/).click()
   await (await dayCell(2)).click()
   await (await dayCell(2)).click()
@@ -133,11 +136,7 @@ test('five taps on a slow network place one order; giving up leaves it unpaid', 
   page,
   sample,
 }) => {
-  let letThrough = () => {}
-  const network = new Promise<void>((resolve) => {
-    letThrough = resolve
-  })
-  await page.route('**/placeOrder', (route) => network.then(() => route.continue()))
+  const letThrough = await holdBack(page, '**/placeOrder')
   await sample.logIn(GOLD)
   const before = await ordersOf(sample)
   await openCheckout(page, showcase.plain)
@@ -151,6 +150,56 @@ test('five taps on a slow network place one order; giving up leaves it unpaid', 
   await answerPaidCheck(page)
   await expect(newestOrder(page)).toContainText(/待支付.*淡干虾皮/s)
   expect((await ordersOf(sample)).total).toBe(before.total + 1)
+})
+
+test('an order whose reply is lost is pointed out before it can be placed again', async ({
+  page,
+  sample,
+}) => {
+  await page.route('**/placeOrder', (route) => route.fetch().then(() => route.abort()))
+  await sample.logIn(GOLD)
+  await openCheckout(page, showcase.flashSale)
+  await expect(button(page, /138\*{4}0002/)).toBeVisible()
+  await screen(page).getByRole('radio', { name: '余额支付' }).check()
+  await submit(page)
+  await expect(page.getByRole('dialog')).toContainText('订单可能已经提交')
+  await page.getByRole('button', { name: '查看订单' }).click()
+  await expect(newestOrder(page)).toContainText(/待发货.*海棠果酱.*¥50/s)
+})
+
+test('the pay bridge, opened alone, takes the payment and leads to the orders', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  const { orderId } = (await ordersOf(sample)).list[0]
+  const payment = await sample.ask(payForOrder, { orderId }, GOLD)
+  const data = JSON.stringify(payment.weChatAdvancedOrderRespVO?.unifiedOrderSignRsp)
+  await openLink(page, `pages/pay/main?${new URLSearchParams({ data })}`)
+  await payAtCashier(page, '¥128.00')
+  await expect(newestOrder(page)).toContainText(/待发货.*灯塔小夜灯/s)
+})
+
+test('from the list a parcel is received, a refund withdrawn and another begun', async ({
+  page,
+  sample,
+}) => {
+  const card = (product: string) => screen(page).getByRole('article').filter({ hasText: product })
+  async function act(product: string, name: string, question: string) {
+    await card(product).getByRole('button', { name, exact: true }).click()
+    const dialog = page.getByRole('dialog').filter({ hasText: question })
+    await dialog.getByRole('button', { name: '确定' }).click()
+  }
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/myPKG/order/main?tab=6')
+  await act('墨溪小砚', '取消退款', '您确定要取消退款吗？')
+  await expect(card('墨溪小砚')).toHaveCount(0)
+
+  await page.getByRole('tab', { name: '已付款' }).click()
+  await act('云雾绿茶', '确认收货', '您是否要确认收货？')
+  await expect(card('云雾绿茶')).toHaveCount(0)
+  await act('墨溪小砚', '退款', '是否确认退款')
+  await expect(page).toHaveURL(/order\/refund\?id=\d+/)
 })
 
 test('the cashier asks for the member price, and for an add-on beside a coupon', async ({

@@ -92,6 +92,16 @@ export const openLink = (page: Page, route: string) => page.goto(`/#/${route.rep
 export const allowPosition = (page: Page) =>
   page.addLocatorHandler(page.getByRole('button', { name: '允许使用' }), (button) => button.click())
 
+/** A slow network for one call; gives what lets its requests through. */
+export async function holdBack(page: Page, pattern: string) {
+  let letThrough = () => {}
+  const free = new Promise<void>((resolve) => {
+    letThrough = resolve
+  })
+  await page.route(pattern, (route) => free.then(() => route.continue()))
+  return letThrough
+}
+
 /** What the visitor sees: the page on top of the stack. */
 export const screen = (page: Page) => page.locator('.page:visible').last()
 

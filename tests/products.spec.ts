@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
 import { showcase } from '../backend/world/products'
-import { expect, openLink, screen, test } from './journey'
+import { orderList } from '../src/subjects/orders/api'
+import { expect, holdBack, openLink, screen, test } from './journey'
+import { jumpToWeChat, payByWeChat } from './paying'
 
 const ROUTE = 'pages/shopPKG/shopDetail/main'
 
@@ -46,7 +48,10 @@ test('one user starts a group, and a second completes it', async ({ page, sample
   const friend = await otherPhone('13900000002')
   await openProduct(friend, showcase.groupBuy)
   const group = friend.getByRole('listitem').filter({ hasText: 'APP用户' })
+  const letThrough = await holdBack(friend, '**/bindOrderRecord')
   await group.getByRole('button', { name: '参与拼团' }).click()
+  await expect(group.getByRole('button', { name: '参与拼团' })).toBeDisabled()
+  letThrough()
   await expect(friend.getByText('拼团成功，可以下单')).toBeVisible()
 
   await page.reload()
@@ -83,7 +88,7 @@ async function scanPoster(page: Page) {
   return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
 }
 
-test("a friend buys from a poster's link, and the checkout is told the sharer", async ({
+test("a friend buys from a poster's link, and the order carries the sharer", async ({
   page,
   sample,
   otherPhone,
@@ -105,15 +110,33 @@ test("a friend buys from a poster's link, and the checkout is told the sharer", 
   await expect(friend.getByRole('heading', { name: '灯塔小夜灯' })).toBeVisible()
   await expect(button(friend, '加入购物车')).toBeHidden()
   await button(friend, '立即购买').click()
-  await expect(friend).toHaveURL(new RegExp(`order-pay.*shareUserId=${sharer.platformUserId}`))
+  await expect(button(friend, /138\*{4}0002/)).toBeVisible()
+  await button(friend, '提交订单').click()
+  await payByWeChat(friend)
+  const { list } = await sample.ask(orderList, { pageNo: 1, pageSize: 1 }, '13800000002')
+  expect(list).toMatchObject([{ productName: '灯塔小夜灯', shareId: sharer.platformUserId }])
+})
+
+test('the popup buys a prize, which no cart takes, and the jump to WeChat keeps it', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await openProduct(page, showcase.skus, '&boxOrderId=7')
+  await button(page, /^已选择/).click()
+  await expect(button(page, '增加数量')).toBeDisabled()
+  await button(page, '确认').click()
+  await expect(page).toHaveURL(/order-pay.*skuId=\d+&quantity=1&boxOrderId=7/)
+
+  await page.evaluate(() => localStorage.removeItem('openid'))
+  await page.goBack()
+  await button(page, '确认').click()
+  await jumpToWeChat(page)
+  await expect(page).toHaveURL(/shopDetail\/main\?id=\d+&shareUserId=\d+&boxOrderId=7/)
 })
 
 test('title and price come first, and each open page keeps its own product', async ({ page }) => {
-  let release = () => {}
-  const released = new Promise<void>((done) => {
-    release = done
-  })
-  await page.route('**/subMch/queryForDetail', (route) => released.then(() => route.continue()))
+  const release = await holdBack(page, '**/subMch/queryForDetail')
   await openProduct(page, showcase.skus)
   await expect(screen(page).getByText('¥58.00')).toBeVisible()
   release()

@@ -5,6 +5,12 @@ const BOOK = 'pages/myPKG/contacts/main'
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true })
 
+async function photograph(page: Page, buffer: Buffer) {
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '拍摄正面').click()
+  await (await chooser).setFiles({ name: 'card.png', mimeType: 'image/png', buffer })
+}
+
 test('a traveller is read from a card, becomes the default and is deleted', async ({
   page,
   sample,
@@ -14,13 +20,7 @@ test('a traveller is read from a card, becomes the default and is deleted', asyn
   await button(page, '添加常用联系人').click()
   await expect(page.getByText('点击此处，可以拍照识别证件')).toBeVisible()
   await button(page, '拍照识别').click()
-  const chooser = page.waitForEvent('filechooser')
-  await button(page, '拍摄正面').click()
-  await (await chooser).setFiles({
-    name: 'card.png',
-    mimeType: 'image/png',
-    buffer: await page.screenshot(),
-  })
+  await photograph(page, await page.screenshot())
   await expect(page.getByPlaceholder('请输入姓名')).toHaveValue('陆闻舟')
   await button(page, '提交').click()
 
@@ -36,6 +36,22 @@ test('a traveller is read from a card, becomes the default and is deleted', asyn
   await button(page, '删除').click()
   await button(page, '确定').click()
   await expect(screen(page).getByRole('listitem')).toHaveCount(3)
+})
+
+test('a card that cannot be read, or sent, makes room for another photo', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await openLink(page, 'pages/myPKG/contacts/addContacts')
+  await button(page, '拍照识别').click()
+  for (const advice of ['请重新上传清晰的证件照正面', '请手动填入证件号']) {
+    await photograph(page, await page.screenshot({ clip: { x: 0, y: 0, width: 2, height: 2 } }))
+    await expect(page.getByText(advice)).toBeVisible()
+    await button(page, '我知道了').click()
+    await page.route('**/idCardOcr', (route) => route.abort())
+  }
+  await expect(button(page, '拍摄正面')).toBeVisible()
 })
 
 test('an address needs its region', async ({ page, sample }) => {
