@@ -38,7 +38,7 @@ test("a visitor books tomorrow's session for two, has its code, and cancels it",
   sample,
 }) => {
   const [booker, , third] = await sample.ask(contactCalls.list, undefined, MEMBER)
-  await openSpot(page, '鲸歌崖')
+  await openSpot(page, '帆影渔村')
   await expect(page.getByRole('dialog')).toContainText('潮汐表')
   await answer(page, '我知道了')
 

@@ -34,12 +34,7 @@ const sounding = (page: Page) =>
         .map(({ src }) => src.split('/').pop()),
     )
 
-test.beforeEach(async ({ page, sample }) => {
-  // The cliff takes reservations: it would ask for a login, and show its tips.
-  await sample.logIn('13900000021')
-  await page.addInitScript((id) => localStorage.setItem('appointment-tips-scenicId', id), cliff.id)
-  await allowPosition(page)
-})
+test.beforeEach(({ page }) => allowPosition(page))
 
 test('a spot of the feed opens a mini-site, which one back leaves', async ({ page }) => {
   await openLink(page, '/pages/index/main')
@@ -73,7 +68,8 @@ test('a spot of the feed opens a mini-site, which one back leaves', async ({ pag
   await expect(page).toHaveURL(HOME)
 })
 
-test('a search finds a spot, which is liked and collected', async ({ page }) => {
+test('a search finds a spot, which is liked and collected', async ({ page, sample }) => {
+  await sample.logIn('13900000021')
   await openLink(page, '/pages/indexPKG/globalSearch/search?searchKey=鲸歌崖')
   await screen(page).getByRole('tab', { name: '景点' }).click()
   await screen(page).getByRole('article').filter({ hasText: cliff.name }).click()
@@ -206,6 +202,27 @@ test('no request of the detail page holds up another, and the tab chosen last wi
   await food
   await expect(screen(page).getByRole('heading', { name: '精彩视频' })).toBeAttached()
   await expect(first).toContainText('鲸歌崖日出')
+})
+
+test('the section that an entry names stays in view while those above it come', async ({
+  page,
+}) => {
+  let release = () => {}
+  const late = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await openLink(page, `${CARD}?id=${cliff.id}`)
+  await page.route(/banner\/|video\/queryForList|spot\/app\/list/, (route) =>
+    late.then(() => route.continue()),
+  )
+  await button(page, '购票').click()
+  const ticket = screen(page).getByRole('heading', { name: '鲸歌崖门票' })
+  await expect(ticket).toBeInViewport()
+  release()
+  for (const name of ['精彩视频', '必玩景点'])
+    await expect(screen(page).getByRole('heading', { name })).toBeAttached()
+  await expect(ticket).toBeInViewport()
+  await expect(screen(page).getByRole('heading', { name: '精彩视频' })).not.toBeInViewport()
 })
 
 for (const [route, way] of [

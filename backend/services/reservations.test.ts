@@ -24,7 +24,7 @@ const companions = (count: number) =>
 
 async function tomorrow() {
   const { ask, advance } = newSample()
-  const reservationId = planIdOf('鲸歌崖')
+  const reservationId = planIdOf('帆影渔村')
   const { dateVoList = [] } = await ask(planDetail, { id: reservationId })
   const day = { reservationId, reservationDate: dateVoList[1].reservationDate, openId: '' }
   const sessions = (phone: string) => ask(sessionList, day, phone)

@@ -28,7 +28,7 @@ import {
   statusOf,
 } from '../state/reservations'
 import type { User } from '../state/users'
-import { notice, type Plan, plans, rules } from '../world/reservationPlans'
+import { notice, type Plan, plans, rules, ticketRules } from '../world/reservationPlans'
 import { select } from './lists'
 
 const planRecord = (plan: Plan): ScenicReservationRecord => ({
@@ -92,7 +92,9 @@ export default [
     reservation.isCancelled = true
   }),
 
-  answer(reservationTip, () => rules),
+  answer(reservationTip, (spot) =>
+    [1, 3].includes(Number(spot.reservationType)) ? rules : ticketRules,
+  ),
   answer(homeNotice, () => notice),
   answer(ticketNotice, ({ id }) => {
     const product = productOf(id)

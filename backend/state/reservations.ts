@@ -102,7 +102,7 @@ function earlierReservations(): Reservation[] {
     earlier('候鸟博物馆', 3),
     { ...earlier('云上书屋', -2), isCancelled: true },
     {
-      ...earlier('鲸歌崖', -9),
+      ...earlier('帆影渔村', -9),
       consumerDateTime: `${dayAhead(-9)} 09:12:40`,
       consumerUserName: '东门检票员',
     },

@@ -31,6 +31,19 @@ const ofSpot =
 const soldAt = ({ areaCode }: Scenic, category: string) =>
   products.filter((one) => one.areaCode === areaCode && one.category === category)
 
+const noticeBanner = (spot: Scenic): BannerRecord => ({
+  ...bannerTo(
+    spot,
+    poster(viewOf(spot, spot.id, { wide: true, time: 'night' }), 351, 100, {
+      title: '景区公告',
+      info: '今日开放安排',
+    }),
+  ),
+  name: '景区公告',
+  type: 'applet_path',
+  sourceId: String(pageJump('渔村公告').sourceId),
+})
+
 /** The banners of each place, by its code. */
 export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> = {
   // The list of all guides.
@@ -114,8 +127,9 @@ export const bannersAt: Record<string, (query: BannerQuery) => BannerRecord[]> =
       ),
     },
   ],
-  // A spot's detail page: the next famous spot.
+  // A spot's detail page: the next famous spot, or the fishing village's notice.
   '66': ofSpot((spot) => {
+    if (spot.name === '帆影渔村') return [noticeBanner(spot)]
     const next = famous[(famous.indexOf(spot) + 1) % famous.length]
     const words = { title: `下一站，${next.name}`, info: next.areaTag.join(' · ') }
     return [bannerTo(next, poster(viewOf(next, next.id, { wide: true }), 351, 100, words))]

@@ -3,7 +3,7 @@ import { scenicNamed } from './scenic'
 import { sites } from './scenicSites'
 
 const tips: Record<string, string> = {
-  鲸歌崖: '涨潮时崖底栈道关闭，请留意入口的潮汐表。\n崖顶风大，请带一件外套。',
+  帆影渔村: '涨潮时滩涂栈道关闭，请留意村口的潮汐表。\n码头风大，请带一件外套。',
   白鹤湿地: '核心保护区在候鸟季不开放，请沿木栈道游览，不要使用无人机。',
 }
 
@@ -39,6 +39,18 @@ export const rules: ReservationTipRecord = {
     '二、请在所选时段内到达，向工作人员出示预约单上的二维码；过了时段，预约自动失效。',
     '三、行程有变，请在“我的预约”里取消，把名额留给别人。',
     '四、需要购票的景区，预约不代替门票。',
+  ),
+}
+
+/** In their place at a spot that has no sessions. */
+export const ticketRules: ReservationTipRecord = {
+  status: 1,
+  btnTitle: '入园须知',
+  title: '入园须知',
+  content: paragraphs(
+    '一、购票即预约，不必另选场次。',
+    '二、入园时出示“我的订单”里的核销码，并带好购票时填写的证件。',
+    '三、能否退票，以每张门票的退款规则为准。',
   ),
 }
 

@@ -7,7 +7,7 @@ import { stores } from './stores'
 import { storyOf } from './stories'
 
 const reservationTypes: Record<string, ReservationType> = {
-  鲸歌崖: 1,
+  帆影渔村: 1,
   白鹤湿地: 2,
   墨溪古镇: 3,
   拾云顶: 4,

@@ -64,8 +64,8 @@ export const themes: {
         热门景区: 'fire-fill',
         热门场馆: 'ticket-fill',
         为你推荐: 'thumbs-up-fill',
-        崖边酒店: 'bed-fill',
         海岸线: 'waves-fill',
+        景区预约: 'calendar-check-fill',
       }),
       content(
         all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'], sortType: '2' }),

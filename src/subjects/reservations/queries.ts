@@ -2,7 +2,7 @@ import { planIdOf } from '../../../backend/world/reservationPlans'
 import type { Queries } from '../../../tests/walk/queries'
 import { appointList, planDetail, sessionList } from './api'
 
-const reservationId = planIdOf('鲸歌崖')
+const reservationId = planIdOf('帆影渔村')
 
 export default {
   '/pages/appointmentPKG/scenicDetails/main': { query: { reservationId } },
