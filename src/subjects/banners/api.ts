@@ -26,10 +26,3 @@ export const bannerPage = reading<BannerQuery, Paged<BannerRecord>>(
   'BASE_URL',
   '/banner/queryForPage',
 )
-
-/** The article that a banner of a spot carries itself. */
-export const carouselDetail = reading<{ id: string }, { title: string; content: string }>(
-  'SCENIC_API',
-  '/carousel/detail/:id',
-  { method: 'GET' },
-)

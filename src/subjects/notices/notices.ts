@@ -1,4 +1,3 @@
-import { useMainStore } from '@/store/main'
 import { addressOf, ask } from '@/utils/ask'
 import type { PageRequest } from '@/utils/endpoint'
 import { open } from '@/utils/open'
@@ -44,14 +43,11 @@ export function noticesOf({ ids, scenicId, areaCode }: NoticeScope) {
   }
 }
 
-/** The titles of an area's urgent notice and of a spot's latest one, or else of the city's. */
-export async function latestNotices(areaCode: string | undefined, scenicId?: string) {
-  const records = async (page: ReturnType<typeof ofArea>) => (await page)?.records
+/** The titles of an area's urgent notice and of a spot's latest one. */
+export async function latestNotices(areaCode: string, scenicId: string) {
   const lists = await Promise.allSettled([
-    records(ofArea(areaCode, 1)),
-    scenicId
-      ? ask(latestSpotNotices, { scenicId, status: 1, limit: 1 })
-      : records(ofArea(useMainStore().city.areaCode, 0)),
+    ofArea(areaCode, 1).then((page) => page?.records),
+    ask(latestSpotNotices, { scenicId, status: 1, limit: 1 }),
   ])
   return lists
     .flatMap((list) => (list.status === 'fulfilled' && list.value?.slice(0, 1)) || [])
