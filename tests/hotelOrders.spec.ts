@@ -182,3 +182,24 @@ test('a finished stay is rated, and the rating reaches the hotel', async ({ page
   await button(page, '再次预订').click()
   await expect(screen(page).getByText('躺在床上就看到了日出')).toBeVisible()
 })
+
+test('paying again follows a bare cashier address, and says so where there is none', async ({
+  page,
+}) => {
+  await openLink(page, `${LIST}?tab=1`)
+  await page.route(
+    '**/payOrder',
+    (route) => route.fulfill({ json: { errorCode: '00000', data: {} } }),
+    { times: 1 },
+  )
+  await button(page, '去支付').click()
+  await expect(page.getByText('支付失败，请联系管理员')).toBeVisible()
+
+  const content = 'https://cashier.example/pay'
+  await page.route(content, (route) => route.fulfill({ contentType: 'text/html', body: 'cashier' }))
+  await page.route('**/payOrder', (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: { content } } }),
+  )
+  await button(page, '去支付').click()
+  await expect(screen(page).locator('iframe')).toHaveAttribute('src', content)
+})

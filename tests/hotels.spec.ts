@@ -212,3 +212,24 @@ test('a favourite is swiped away for good, and comes back if that fails', async 
   await page.reload()
   await expect(cards(page)).toHaveText([/鲸歌崖海景酒店/, /百灯里骑楼民宿/])
 })
+
+test('a link to the results finds its city, and another city starts at the top', async ({
+  page,
+}) => {
+  await openLink(page, 'pages/hotelPKG/search/main?areaCode=370100000000')
+  await cards(page).nth(9).scrollIntoViewIfNeeded()
+  await button(page, '澜川市').click()
+  await button(page, '云岫市').click()
+  await expect(cards(page).filter({ hasText: '暖泉谷温泉酒店' })).toBeVisible()
+  await expect(cards(page).first()).toBeInViewport({ ratio: 1 })
+  expect(await screen(page).evaluate((element) => element.scrollTop)).toBe(0)
+})
+
+test('the orders ask for a login, and an empty list leads back to the hotels', async ({ page }) => {
+  await openLink(page, HOME)
+  await button(page, '我的订单').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, '13900000015')
+  await button(page, '去找酒店').click()
+  await expect(button(page, '星级/价格')).toBeVisible()
+})

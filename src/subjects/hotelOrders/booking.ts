@@ -10,7 +10,7 @@ import { reportIfBug } from '@/utils/failure'
 import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
-import { type HotelRoomDetail, hotelSource, type Stay } from '../hotels/api'
+import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
 import { channelCodes } from '../payment/api'
 import { usePaidCheck } from '../payment/payDispatch'
 import { usePayRows } from '../payment/payRows'
@@ -37,8 +37,7 @@ function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
   let hasOrdered = false
 
   async function order(body: HotelOrderForm) {
-    const isOwn = Number(body.dataSource) === hotelSource.own
-    const placed = await ask(orderCalls[isOwn ? 'own' : 'supplier'].place, body)
+    const placed = await ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body)
     hasOrdered = true
     await onTop()
     if (placed) await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
@@ -92,7 +91,8 @@ export function useBooking(offer: () => Offer) {
     },
     { picksBest: () => !submit.busy },
   )
-  const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
+  const couponSun = computed(() => Math.min(coupons.amount, total.value))
+  const discountTotal = computed(() => total.value - couponSun.value)
 
   function form(): HotelOrderForm {
     const { room, stay, dataSource } = offer()
@@ -128,6 +128,7 @@ export function useBooking(offer: () => Offer) {
     pay,
     coupons,
     total,
+    couponSun,
     discountTotal,
     submit,
   })

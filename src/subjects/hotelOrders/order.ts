@@ -1,7 +1,7 @@
 import { ask } from '@/utils/ask'
 import type { Fact } from '@/utils/facts'
 import { formatDate, price } from '@/utils/filters'
-import { hotelSource } from '../hotels/api'
+import { isOwn } from '../hotels/api'
 import { cancelRuleUntil, cancelText } from '../hotels/rules'
 import { dayOf, nightsBetween } from '../orders/validity'
 import type { RatedProduct } from '../ratings/api'
@@ -27,8 +27,7 @@ const nightCount = ({ useNight, useStartTime, useEndTime }: HotelOrderRecord) =>
   useNight || nightsBetween(dayOf(useStartTime), dayOf(useEndTime))
 
 export function freeCancellation({ dataSource, attribute }: HotelOrderRecord) {
-  const isOwn = Number(dataSource) === hotelSource.own
-  const until = isOwn ? attribute?.latestFreeRefundTime : attribute?.refundTime
+  const until = isOwn({ dataSource }) ? attribute?.latestFreeRefundTime : attribute?.refundTime
   return cancelText(cancelRuleUntil(until), 'order')
 }
 

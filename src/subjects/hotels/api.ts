@@ -10,7 +10,10 @@ export type { HotelSummary }
 /** Who sells a hotel's rooms: one of two suppliers, both, or the platform itself. */
 export const hotelSource = { ctrip: 0, meituan: 1, both: 2, own: 3 } as const
 
-interface Position {
+export const isOwn = ({ dataSource }: { dataSource?: number | string }) =>
+  Number(dataSource) === hotelSource.own
+
+export interface Position {
   latitude?: number
   longitude?: number
 }

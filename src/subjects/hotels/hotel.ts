@@ -50,9 +50,6 @@ export function useLinkedHotel() {
   return hotel
 }
 
-export const isOwn = ({ dataSource }: { dataSource: number }) =>
-  Number(dataSource) === hotelSource.own
-
 export const phonesOfHotel = ({ telephone }: HotelRecord) => phonesOf(telephone, '/')
 
 export const yearsOf = ({ praciceDate, fitmentDate }: HotelRecord) =>

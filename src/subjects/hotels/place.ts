@@ -1,9 +1,8 @@
 import { watch } from 'vue'
 import { useMainStore } from '@/store/main'
 import { $getLocation } from '@/utils/globalMethods'
+import type { Position } from './api'
 import { type HotelCity, useHotelCityStore } from './stores'
-
-type Position = { latitude?: number; longitude?: number }
 
 export const pointOnly = ({ latitude, longitude }: Position) => ({ latitude, longitude })
 

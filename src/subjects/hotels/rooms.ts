@@ -73,13 +73,17 @@ export interface PlanChoice {
   roomId?: string
 }
 
-/** Leads to the booking of a plan, or first to the login. */
-export function reserve({ id: hotelId, hotelName }: HotelRecord, plan: PlanChoice) {
+/** Leads to the booking of a plan, as the service last named it, or first to the login. */
+export function reserve(
+  { id: hotelId, hotelName }: HotelRecord,
+  plan: PlanChoice,
+  named: Partial<PlanChoice>,
+) {
   const { token, calendar } = useMainStore()
   if (!token) return $goLogin().catch(() => {})
   return open('/pages/hotelPKG/order/confirm', {
-    id: plan.id,
-    dataSource: plan.dataSource,
+    id: named.id ?? plan.id,
+    dataSource: named.dataSource ?? plan.dataSource,
     subMchId: hotelId,
     hotelId,
     roomId: plan.roomId,

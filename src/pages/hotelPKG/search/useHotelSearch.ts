@@ -1,30 +1,45 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { onUnload, usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
 import { contentCalls } from '@/subjects/content/api'
 import { ownPosition } from '@/subjects/hotels/place'
 import { nightsOf, useStay } from '@/subjects/hotels/stay'
-import { useHotelCityStore } from '@/subjects/hotels/stores'
+import { type HotelCity, useHotelCityStore } from '@/subjects/hotels/stores'
 import { ask } from '@/utils/ask'
+import { $getCitys } from '@/utils/globalMethods'
 import { usePagedList } from '@/utils/pagedList'
 
 /** The city of the link, as well as it is known; without one the app's. */
-function linkedCity({ areaCode, areaName: name }: Record<string, string>) {
+function linkedCity({ areaCode, areaName: name }: Record<string, string>): HotelCity {
   const { city, cityList } = useMainStore()
   if (!areaCode) return city
   const known = [...cityList, useHotelCityStore().aCity]
   return known.find((one) => one.areaCode === areaCode) ?? { areaCode, name }
 }
 
+/** Makes it the hotel city. A link that is opened cold comes before the cities, and waits for them. */
+function useLinkedCity(query: Record<string, string>) {
+  const hotelCity = useHotelCityStore()
+  const given = linkedCity(query)
+  hotelCity.setHotelCity(given)
+  if (given.name) return
+  const complete = ([first]: HotelCity[]) => {
+    const city = linkedCity(query)
+    if (hotelCity.aCity === given) hotelCity.setHotelCity(city.areaCode ? city : (first ?? given))
+  }
+  $getCitys().then(complete, () => {})
+}
+
 /** What the visitor wishes for, and the hotels that match. */
 export function useHotelSearch() {
-  const { options } = usePage()
+  const page = usePage()
+  const { options } = page
   const store = useMainStore()
   const hotelCity = useHotelCityStore()
   const stay = useStay()
   const position = ownPosition()
 
-  hotelCity.setHotelCity(linkedCity(options))
+  useLinkedCity(options)
   onUnload(store.clearSearchData)
 
   const text = ref(store.searchData.title ?? '')
@@ -70,8 +85,16 @@ export function useHotelSearch() {
   }
 
   const hotels = usePagedList(
-    async (page) => ask(contentCalls.hotel.page, { ...query(), ...(await position), ...page }),
+    async (part) => ask(contentCalls.hotel.page, { ...query(), ...(await position), ...part }),
     { watch: query },
+  )
+  // Also under another page, where a city or a stay is chosen: it returns to the place that it keeps.
+  watch(
+    () => JSON.stringify(query()),
+    () => {
+      page.scrollTop.value = 0
+      page.element?.scrollTo({ top: 0 })
+    },
   )
   return { wishes, hotels, stay }
 }
