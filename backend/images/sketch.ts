@@ -193,11 +193,11 @@ export class Sketch {
     private subject = '',
   ) {}
 
-  /** The drawing of the subject, or whichever has its turn. */
-  choose<T>(drawings: Record<string, T>): T {
+  /** The drawing of the subject, else the usual one, else whichever has its turn. */
+  choose<T>(drawings: Record<string, T>, usual?: T): T {
     return Object.hasOwn(drawings, this.subject)
       ? (drawings[this.subject] as T)
-      : this.rnd.turn(Object.values(drawings))
+      : (usual ?? this.rnd.turn(Object.values(drawings)))
   }
 
   /** The height of the middle of the sheet: things keep their size by it in any format. */

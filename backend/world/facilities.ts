@@ -34,7 +34,7 @@ const roadsideKinds = [
   ['05', '充电站', 'park', '十二个快充桩，休息室里有热水。'],
   ['06', '汽修站', 'shop', '补胎、搭电、换油，夜里也有人值班。'],
   ['07', '服务区', 'station', '有热饭，有淋浴，还有一片能遛狗的草地。'],
-  ['08', '加油站', 'station', '加满送一张本地自驾地图。'],
+  ['08', '加油站', 'park', '加满送一张本地自驾地图。'],
 ] as const
 
 /** What drivers need: one of each kind in a city, and more in the capital. */

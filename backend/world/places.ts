@@ -130,13 +130,23 @@ const stationRows = table(
 `,
 )
 
+const stationViews: Record<string, string> = {
+  机场: 'station/plane',
+  火车站: 'station/train',
+  汽车站: 'station',
+  码头: 'scenic/watertown',
+}
+
 export const stations = stationRows.map((row) => {
   const [data] = entry('traffic', { ...row, labels: row.type })
+  const view = stationViews[row.type]
+  const image = ['', '-1', '-2'].map((nth) => viewOf({ view }, data.id + nth))
   return {
     ...data,
+    cover: image[0],
     type: row.type === '机场' ? '03' : '02',
-    indexImage: data.cover,
-    image: album('station', data.id),
+    indexImage: image[0],
+    image,
     businessStartTime: row.open,
     businessEndTime: row.close,
     labelList: placeLabels(data.labels),

@@ -630,8 +630,7 @@ const scarf: Thing = (s) => {
   )
 }
 
-const teaset: Thing = (s) => {
-  const clay = s.rnd.pick(['#a8553a', '#4f7f86', '#f3ead9', '#6a5048'])
+function teapot(s: Sketch, clay: string) {
   const shade = s.fade([
     [0, mix(clay, '#ffffff', 0.35)],
     [1, mix(clay, '#1a1414', 0.25)],
@@ -648,6 +647,15 @@ const teaset: Thing = (s) => {
     cup(-84) + cup(88),
     stroke('M-84 60q-7-10 0-18t0-18M88 60q-7-10 0-18t0-18', '#ffffff', 2.6, 'opacity=".6"'),
   ].join('')
+}
+
+const teaset: Thing = (s) => teapot(s, s.rnd.pick(['#a8553a', '#8a5a40', '#6a5048']))
+
+const porcelain: Thing = (s) => {
+  const blue = '#2f5fa8'
+  const flower = around(6, (angle) => turned(angle, ellipse(0, -13, 6, 10, blue)))
+  const bands = stroke('M-48-2Q0 8 48-2M-44 68H44M-100 80H-68M72 80H104', blue, 4)
+  return `${teapot(s, '#f4f7fb')}${bands}<g transform="translate(0 35)">${flower}</g>`
 }
 
 export function goods(s: Sketch) {
@@ -700,7 +708,7 @@ export function goods(s: Sketch) {
   s.add(
     `<g transform="translate(${n(w * middle)} ${n(at(0.62))})scale(${(u / 300).toFixed(2)})">${stroke(`M${side * 60} 40Q${side * 80}-40 ${side * 122}-122`, leaf, 2.4)}${path(leaves, leaf)}</g>`,
   )
-  const things = { tin, gift, basket, jar, scarf, teaset, lantern, soap, paper }
+  const things = { tin, gift, basket, jar, scarf, teaset, lantern, soap, paper, porcelain }
   const list = Object.values(things)
   const first = list.indexOf(s.choose(things))
   const place = (thing: Thing, x: number, y: number, size: number) =>

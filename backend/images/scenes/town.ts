@@ -416,7 +416,36 @@ export function relic(s: Sketch) {
   )
 }
 
-/** A station with a coach in front of it. */
+const GLASS = '#46616e'
+const wheel = (x: number, size: number) =>
+  circle(x, -3, size, '#2c3b43') + circle(x, -3, size * 0.42, '#cfdade')
+
+const coach = (paint: string) => [
+  path('M-68-4V-40Q-68-48-58-48H56Q66-48 68-38L70-20V-4z', '#ffffff'),
+  path('M-68-4V-18Q0-26 70-16V-4z', paint),
+  path('M-62-26V-42H40V-26zM46-24V-42H58Q62-42 63-36L65-24z', GLASS),
+  stroke('M-42-42V-26M-22-42V-26M-2-42V-26M18-42V-26', '#ffffff', 2),
+  wheel(-42, 8) + wheel(42, 8),
+  circle(67, -11, 2.4, '#fff0b8'),
+]
+
+const train = (paint: string) => [
+  stroke('M-300 2H300', '#6d7b82', 4),
+  path('M-300-2V-42H30Q70-40 104-12Q108-2 94-2z', '#ffffff'),
+  path('M-300-10V-17H98Q106-12 105-10z', paint),
+  path('M40-37Q60-35 74-26H44z', GLASS),
+  stroke('M-296-29H28', GLASS, 10, 'stroke-dasharray="8 18"'),
+]
+
+const plane = (paint: string) => [
+  path('M-92-74H-78L-50-36H-82z', paint),
+  wheel(-8, 5) + wheel(62, 5) + stroke('M-8-8V-16M62-8V-16', GLASS, 2),
+  path('M-92-38H58Q84-36 94-22Q90-13 66-13H-40Q-72-18-92-38z', '#ffffff'),
+  stroke('M-48-29H56', GLASS, 4, 'stroke-dasharray="1 8"') + path('M68-33Q80-31 85-26H68z', GLASS),
+  path('M26-21L-34-2H-50L-12-21z', paint) + ellipse(10, -10, 12, 5.5, '#cfdade'),
+]
+
+/** A station with a coach in front of it, or with the train or plane that it is named for. */
 export function station(s: Sketch) {
   const { rnd, light, width: w, height: h } = s
   const foot = h * 0.72
@@ -445,15 +474,7 @@ export function station(s: Sketch) {
   s.add(
     `<g transform="translate(${n(w * rnd.between(0.36, 0.62))} ${n(h * 0.93)})scale(${(s.unit / 250).toFixed(2)})">`,
     '<ellipse cy="1" rx="72" ry="5" opacity=".2"/>',
-    path('M-68-4V-40Q-68-48-58-48H56Q66-48 68-38L70-20V-4z', '#ffffff'),
-    path('M-68-4V-18Q0-26 70-16V-4z', paint),
-    path('M-62-26V-42H40V-26zM46-24V-42H58Q62-42 63-36L65-24z', '#46616e'),
-    stroke('M-42-42V-26M-22-42V-26M-2-42V-26M18-42V-26', '#ffffff', 2),
-    circle(-42, -3, 8, '#2c3b43') +
-      circle(42, -3, 8, '#2c3b43') +
-      circle(-42, -3, 3.4, '#cfdade') +
-      circle(42, -3, 3.4, '#cfdade'),
-    circle(67, -11, 2.4, '#fff0b8'),
+    ...s.choose({ coach, train, plane }, coach)(paint),
     '</g>',
   )
 }
