@@ -13,6 +13,9 @@ import { h, render } from 'vue'
 import type { ModalOptions, ToastOptions } from './dialog'
 import { closeOnBack } from './pageStack'
 
+/** The kit's popups are dialogs without a name; it hands this attribute on to them. */
+const named = (name?: string) => ({ 'aria-label': name || '提示' })
+
 let loading = false
 
 let answered: Promise<unknown> = Promise.resolve()
@@ -37,6 +40,7 @@ const ask = (options: ModalOptions) =>
       settle(false)
     })
     showDialog({
+      ...named(options.title),
       title: options.title,
       message: options.content,
       messageAlign: 'center',
@@ -58,12 +62,12 @@ export const showToast = (
 ) => {
   loading = false
   const type = icon ? toastTypes[icon] : 'text'
-  toast({ type, message, duration, forbidClick: mask, wordBreak: 'break-word' })
+  toast({ ...named(), type, message, duration, forbidClick: mask, wordBreak: 'break-word' })
 }
 
 export const showLoading = (message: string) => {
   loading = true
-  showLoadingToast({ message, duration: 0, forbidClick: true })
+  showLoadingToast({ ...named(), message, duration: 0, forbidClick: true })
 }
 
 export const hideToast = () => {
@@ -84,6 +88,7 @@ export const showActionSheet = (items: string[]) =>
     const draw = (show: boolean) =>
       render(
         h(ActionSheet, {
+          ...named('请选择'),
           show,
           actions: items.map((name) => ({ name })),
           cancelText: '取消',

@@ -49,7 +49,7 @@ export const title = (text: string, info = '', center = false): Widget => ({
     titleColor: '#1f242d',
     titleSize: center ? 21 : 18,
     tilteWeight: 700,
-    infoColor: '#747a8a',
+    infoColor: '#656b7a',
     infoSize: 12,
     infoWeight: 400,
   },
