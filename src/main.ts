@@ -6,7 +6,9 @@ import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
+import { withStyles } from '@/platform/code'
 import { prepareDialogs, showToast } from '@/platform/dialog'
+import { watchPictures } from '@/platform/missedPictures'
 import { startPages } from '@/platform/pageStack'
 import {
   closeStartScreen,
@@ -30,12 +32,13 @@ const component = async (path: string) =>
 
 function start() {
   followInDesk()
+  watchPictures()
   processEnvInit('production')
   setupHttp({ onLoginExpired })
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,
-    component,
+    component: (path) => withStyles(component(path)),
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   }).then(closeStartScreen)
   followApplication()

@@ -24,3 +24,26 @@ for (const route of [
     await expect(again).toBeHidden()
   })
 }
+
+test('a widget whose code did not arrive is fetched again', async ({ page }) => {
+  let isDown = true
+  const code = /assets\/McContent-[^/]*$/
+  await page.route(code, (call) => (isDown ? call.abort() : call.continue()))
+  const refused = page.waitForEvent('requestfailed', (call) => code.test(call.url()))
+  await openLink(page, 'pages/place/main')
+  await refused
+  isDown = false
+  await expect(screen(page).getByRole('article').first()).toBeAttached()
+})
+
+test('a page that could not be opened has its styles at the next try', async ({ page }) => {
+  await openLink(page, 'pages/index/main')
+  await expect(screen(page).getByRole('article').first()).toBeVisible()
+  await page.route('**/assets/*.css', (call) => call.abort())
+  const find = screen(page).getByRole('button', { name: '发现', exact: true })
+  await find.click()
+  await expect(page.getByText('页面打开失败')).toBeVisible()
+  await page.unroute('**/assets/*.css')
+  await find.click()
+  await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
+})

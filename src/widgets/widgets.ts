@@ -1,4 +1,5 @@
-import { type Component, defineAsyncComponent } from 'vue'
+import type { Component } from 'vue'
+import { deferred } from '@/platform/code'
 import type { WidgetKind, WidgetSettings } from '@/subjects/layouts/api'
 import McBlindBox from './McBlindBox/index.vue'
 import McCapCube from './McCapCube/index.vue'
@@ -34,9 +35,9 @@ export const widgets: {
   McSwiper: [McSwiper, 'styles', 'attrs', 'swiperIndicator', 'hotspot', 'list'],
   McNotice: [McNotice, 'noticeStyles', 'noticeContent'],
   McHeadline: [McHeadline, 'noticeContent', 'areaCode'],
-  McVideo: [defineAsyncComponent(() => import('./McVideo/index.vue')), 'styles', 'videos'],
+  McVideo: [deferred(() => import('./McVideo/index.vue')), 'styles', 'videos'],
   McContent: [
-    defineAsyncComponent(() => import('./McContent/index.vue')),
+    deferred(() => import('./McContent/index.vue')),
     'styles',
     'type',
     'contentData',

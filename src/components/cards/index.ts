@@ -1,28 +1,26 @@
-import { type Component, defineAsyncComponent } from 'vue'
+import type { Component } from 'vue'
+import { deferred } from '@/platform/code'
 import type { ContentType } from '@/subjects/content/api'
 
-const card = (load: () => Promise<{ default: Component }>) =>
-  Object.assign(defineAsyncComponent(load), { load })
-
-const place = card(() => import('./CookCard.vue'))
-const video = card(() => import('./CookVideo.vue'))
+const place = deferred(() => import('./CookCard.vue'))
+const video = deferred(() => import('./CookVideo.vue'))
 
 /**
  * The card list of each content type; a page loads only those it shows. A list that grows waits for
  * `load` with its first records: without their cards the page would look short and ask for more.
  */
 export const cards: Record<ContentType, Component & { load: () => Promise<unknown> }> = {
-  goods: card(() => import('./Product.vue')),
-  scenic: card(() => import('./Scenic.vue')),
-  hotel: card(() => import('./Hotel.vue')),
-  culture: card(() => import('./Culture.vue')),
-  course: card(() => import('./Course.vue')),
-  delicious: card(() => import('./Foods.vue')),
-  local: card(() => import('./Activity.vue')),
-  news: card(() => import('./Placard.vue')),
-  store: card(() => import('./Store.vue')),
-  strategy: card(() => import('./Strategy.vue')),
-  tour: card(() => import('./Tour.vue')),
+  goods: deferred(() => import('./Product.vue')),
+  scenic: deferred(() => import('./Scenic.vue')),
+  hotel: deferred(() => import('./Hotel.vue')),
+  culture: deferred(() => import('./Culture.vue')),
+  course: deferred(() => import('./Course.vue')),
+  delicious: deferred(() => import('./Foods.vue')),
+  local: deferred(() => import('./Activity.vue')),
+  news: deferred(() => import('./Placard.vue')),
+  store: deferred(() => import('./Store.vue')),
+  strategy: deferred(() => import('./Strategy.vue')),
+  tour: deferred(() => import('./Tour.vue')),
   video,
   ugcvideo: video,
   media: video,
