@@ -134,3 +134,36 @@ test('an article offers what is linked to it', async ({ page }) => {
   await page.getByRole('tab', { name: '景区' }).click()
   await expect(page.getByText(/距您/)).toHaveCount(2)
 })
+
+test('what is linked to a restaurant leads to its product and to its spot', async ({ page }) => {
+  await allowPosition(page)
+  await openLink(page, RESTAURANT)
+  const linked = page.getByRole('dialog', { name: '相关推荐' })
+  await button(page, '相关推荐').click()
+  await linked.getByRole('article').filter({ hasText: '双人餐券' }).click()
+  await expect(page).toHaveURL(/shopDetail\/main/)
+  await expect(screen(page).getByRole('heading', { name: /双人餐券/ })).toBeVisible()
+
+  await page.goBack()
+  await linked.getByRole('tab', { name: '景区' }).click()
+  await linked.getByRole('article').filter({ hasText: '镜澜湖' }).click()
+  await expect(page).toHaveURL(/scenicPKG\/detail\/main/)
+  await expect(screen(page).getByText('湖心亭').first()).toBeVisible()
+})
+
+for (const [theme, list, place, route] of [
+  ['美食', '吃货地图', '灯下小海鲜', 'foodsDetail'],
+  ['逛逛', '娱乐', '百灯夜场剧社', 'recreationDetail'],
+  ['逛逛', '购物', '观澜里购物中心', 'shopingDetail'],
+  ['出行', '卫生间', '观澜路公共卫生间', 'shithouseDetail'],
+])
+  test(`the home tab leads through ${list} to a place`, async ({ page }) => {
+    await allowPosition(page)
+    await openLink(page, 'pages/index/main')
+    for (const name of [theme, list])
+      await screen(page).getByRole('button', { name, exact: true }).first().click()
+    await expect(page).toHaveURL(/playToolsPKG/)
+    await screen(page).getByRole('article').filter({ hasText: place }).first().click()
+    await expect(page).toHaveURL(new RegExp(route))
+    await expect(screen(page).getByRole('heading', { name: place })).toBeVisible()
+  })

@@ -2,8 +2,8 @@ import { resolve } from 'node:path'
 import decodeQR from 'qr/decode.js'
 import sharp from 'sharp'
 import { build, type Rolldown } from 'vite'
-import { restaurants } from '../backend/world/food'
-import { expect, test } from './journey'
+import { dishes, restaurants } from '../backend/world/food'
+import { expect, openLink, screen, test } from './journey'
 
 /** The drawing alone, as a script that sets `poster`. */
 async function bundle() {
@@ -41,6 +41,20 @@ test('the code on a poster, full or short, reads back as its link', async ({ pag
     expect([info.width, info.height]).toEqual([600, height])
     expect(decodeQR({ ...info, data })).toBe(link)
   }
+})
+
+test('a long press saves the poster', async ({ page }) => {
+  const [{ id }] = dishes
+  await openLink(page, `pages/playToolsPKG/pms/detail?id=${id}`)
+  await screen(page).getByRole('button', { name: '分享', exact: true }).last().click()
+  await page.getByRole('button', { name: '分享海报' }).click()
+  const saved = page.waitForEvent('download')
+  await page.getByRole('img', { name: '海报', exact: true }).hover()
+  await page.mouse.down()
+  await expect(page.getByText('海报已保存，快去分享给好友吧!')).toBeVisible()
+  const picture = sharp(await (await saved).path()).raw()
+  const { data, info } = await picture.toBuffer({ resolveWithObject: true })
+  expect(decodeQR({ ...info, data })).toContain(`pmsCode?id=${id}`)
 })
 
 test('in the sample that link opens the page', async ({ request }) => {
