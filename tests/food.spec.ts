@@ -22,6 +22,10 @@ test('the restaurants of a dish are sorted by distance', async ({ page }) => {
   await button(page, '灯笼蟹黄包').click()
   await expect(rows(page, '店铺推荐').first()).toContainText('百灯巷蟹包铺')
 
+  const related = await button(page, '相关推荐').boundingBox()
+  const menu = await button(page, '综合排序').boundingBox()
+  expect(menu && menu.x + menu.width).toBeLessThan(Number(related?.x))
+
   await rows(page, '店铺推荐').last().scrollIntoViewIfNeeded()
   await choose(page, '综合排序', '距离优先')
   await expect(rows(page, '店铺推荐').first()).toContainText('麦浪鲜啤餐吧')
