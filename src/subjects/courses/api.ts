@@ -1,9 +1,6 @@
 import { reading } from '../../utils/endpoint'
 import type { CourseRecord } from '../content/api'
 
-/** The `createSource` of a course that was taken from the outside content platform. */
-export const OUTSIDE_SOURCE = 2
-
 export interface CourseDetail extends CourseRecord {
   courseAddtime?: string
   /** Rich text. */
