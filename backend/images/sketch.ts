@@ -190,7 +190,7 @@ export class Sketch {
     readonly light: Light,
     private defs: string[] = [],
     /** What the picture must show, where it is known. */
-    private subject = '',
+    readonly subject = '',
   ) {}
 
   /** The drawing of the subject, else the usual one, else whichever has its turn. */

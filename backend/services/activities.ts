@@ -1,7 +1,7 @@
 import { register, registerPage, registerState } from '../../src/subjects/activities/api'
 import { contentCalls } from '../../src/subjects/content/api'
 import { answer, paged, Refusal } from '../service'
-import { now, review } from '../state/sample'
+import { now, review, stamp } from '../state/sample'
 import { addSignUp, judge, signUps, signUpsOf } from '../state/signUps'
 import type { User } from '../state/users'
 import { activities, descriptionOf, termsOf } from '../world/activities'
@@ -11,7 +11,9 @@ const monthOf = (time: string) => time.slice(0, 7)
 
 const list = listOf(activities, {
   sorts: { 1: orders.best, 2: orders.near },
-  keep: ({ name, startTime, endTime }, { activityName = '', activityTime }) =>
+  keep: ({ name, startTime, endTime }, { activityName = '', activityTime, activityStatus }) =>
+    // A status leaves out what is over.
+    (!activityStatus || endTime > stamp()) &&
     name.includes(activityName.trim()) &&
     (!activityTime ||
       (monthOf(startTime) <= monthOf(activityTime) && monthOf(activityTime) <= monthOf(endTime))),

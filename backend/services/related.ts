@@ -15,6 +15,8 @@ const nearest = (rows: Entry[], place: Entry, count: number) =>
     .slice(0, count)
     .map(({ id }) => id)
 
+const isAboutSight = (guide: Entry) => world.scenic.some(({ name }) => guide.name.includes(name))
+
 export const linksNear = (place: Entry) => ({
   productList: nearest(world.goods, place, 3),
   scenicList: nearest(world.scenic, place, 2),
@@ -26,6 +28,8 @@ export default [
     const isArticle = articles.some(({ id, type }) => id === dataId && type !== 'article')
     const place = isArticle ? world.scenic[0] : entryNow(dataId)
     if (!place || UNLINKED.includes(place.kind)) return null
+    // Only the guides of a sight have links; the others show "写评论" in their place.
+    if (place.kind === 'strategy' && !isAboutSight(place)) return null
     return linksNear(place)
   }),
 ]

@@ -1,6 +1,6 @@
 import type { HeritageNewsType, Level } from '../../src/subjects/heritage/api'
 import { PROVINCE_CODE, PROVINCE_NAME } from './cities'
-import { type Entry, entry, idOf, inDays, table, viewOf, words } from './entry'
+import { type Entry, entry, idOf, inDays, picture, table, viewOf, words } from './entry'
 
 const BATCHES = ['第一批', '第二批', '第三批']
 
@@ -109,6 +109,8 @@ export const projects = projectRows.map((row, index) => {
 
 export const inheritors = inheritorRows.map((row) => {
   const [data, rnd] = entry('inheritor', row)
+  const subject = (row.born < '1965' ? 'old' : '') + (Number(row.sex) ? 'man' : 'woman')
+  const portrait = picture('person', data.id, { subject })
   const project = projects.find(({ name }) => name === row.project)
   if (!project) throw new Error(`No project is called ${row.project}`)
   const { areas, level, belongArecodeName, applicationUnit } = project
@@ -118,7 +120,8 @@ export const inheritors = inheritorRows.map((row) => {
     level,
     belongArecodeName,
     applicationUnit,
-    coverPic: data.cover,
+    cover: portrait,
+    coverPic: portrait,
     inheritor: row.name,
     inheritorLevelName: level.levelName,
     inheritorBatch: project.projectBatch,
@@ -156,12 +159,12 @@ const articleRows = table(
 `,
 )
 
-const article = (data: Entry, type: HeritageNewsType, picture: string, content: string) => ({
+const article = (data: Entry, type: HeritageNewsType, cover: string, content: string) => ({
   id: data.id,
   type,
   title: data.name,
   source: `${data.areaName}非遗保护中心`,
-  imgUrl: [picture],
+  imgUrl: [cover],
   content,
 })
 

@@ -1,7 +1,8 @@
 import { circle, ellipse, mix, n, path, rect, type Sketch, stroke } from '../sketch'
 
 const SKINS = ['#fcdcc4', '#f6cba8', '#eab78f', '#d79c74', '#fbe2d0']
-const HAIRS = ['#2f3440', '#4a3a36', '#6a4a3a', '#3a4a5a', '#8a5f48', '#c9cdd2']
+const GREY = '#c9cdd2'
+const HAIRS = ['#2f3440', '#4a3a36', '#6a4a3a', '#3a4a5a', '#8a5f48', GREY]
 const CLOTHES = [
   '#51cadf',
   '#ff9a78',
@@ -36,16 +37,22 @@ const FRINGES = [
   'M60 84Q56 52 78 42Q92 28 112 38Q140 36 141 84Q136 66 124 62Q112 70 100 62Q86 72 74 64Q62 70 60 84z',
 ]
 
-/** A friendly face for an avatar. */
+function hairLength({ rnd, subject }: Sketch) {
+  if (!subject) return rnd.whole(0, BACK_HAIR.length - 1)
+  return subject.endsWith('woman') ? rnd.whole(1, 3) : 0
+}
+
+/** A friendly face for an avatar. Its subject may be a man, a woman, an oldman or an oldwoman. */
 export function person(s: Sketch) {
-  const { rnd } = s
+  const { rnd, subject } = s
+  const isOld = subject.startsWith('old')
   const [top, low] = rnd.turn(GROUNDS)
   const skin = rnd.pick(SKINS)
-  const hair = rnd.turn(HAIRS)
+  const hair = isOld ? GREY : rnd.turn(subject ? HAIRS.slice(0, -1) : HAIRS)
   const cloth = rnd.turn(CLOTHES)
   const shade = mix(skin, '#c9684a', 0.28)
   const ink = '#39424e'
-  const long = rnd.whole(0, BACK_HAIR.length - 1)
+  const long = hairLength(s)
   s.add(
     rect(
       0,
@@ -85,6 +92,7 @@ export function person(s: Sketch) {
     stroke('M78 52Q92 44 106 48', mix(hair, '#ffffff', 0.4), 3, 'opacity=".5"'),
     stroke('M74 83q7-5 14-1M112 82q7-4 14 1', mix(hair, ink, 0.4), 2.6),
   )
+  if (isOld) s.add(stroke('M70 97l-5 2M130 97l5 2M85 112q-4 6-2 12M115 112q4 6 2 12', shade, 1.8))
   const eyes = rnd.whole(0, 2)
   if (eyes === 0)
     s.add(
@@ -106,7 +114,7 @@ export function person(s: Sketch) {
           stroke('M89 119Q100 122 111 119Q109 131 100 131T89 119z', '#c9604f', 2)
       : stroke('M90 120q10 9 20 0', '#c9604f', 3),
   )
-  if (rnd.chance(0.3)) {
+  if (!subject && rnd.chance(0.3)) {
     const hat = rnd.pick(['#f3dcae', '#ff9a78', '#51b5c9', '#ffffff'])
     s.add(
       path('M62 62Q62 22 100 22T138 62z', mix(hat, '#ffffff', 0.15)),
