@@ -108,6 +108,17 @@ test('a guide is found by a word, and its marker opens the map', async ({ page }
   await expect.poll(handedOver).toContain('鲸歌崖')
 })
 
+test('a guide offers its related content, or else a comment', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, guide(SUNRISE))
+  await button(page, '相关推荐').click()
+  await expect(page.getByRole('dialog').getByRole('article').first()).toBeVisible()
+
+  await openLink(page, guide('运河边的一日三餐'))
+  await button(page, '写评论').click()
+  await expect(page.getByRole('textbox')).toBeVisible()
+})
+
 test('an author reads how the review stands', async ({ page, sample }) => {
   await sample.logIn(CREATOR)
   await openLink(page, `${guide('银沙湾的日落，比预报晚了四分钟')}&isAuditStatus=true`)

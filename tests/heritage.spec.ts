@@ -48,6 +48,18 @@ test('one step back leaves the heritage site from any of its tabs', async ({ pag
   await expect(button(page, '非遗名录')).toBeVisible()
 })
 
+test('an expert opens on the news page, and is liked as an expert', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, 'pages/culturePKG/news/main')
+  await screen(page).getByRole('tab', { name: '非遗达人' }).click()
+  await button(page, /^程点灯/).click()
+  await expect(page.getByRole('heading', { name: '非遗达人' })).toBeVisible()
+  const sent = page.waitForRequest('**/collection/like')
+  await button(page, /^点赞/).click()
+  expect((await sent).postDataJSON()).toMatchObject({ type: 17, status: 1 })
+  await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
+})
+
 test('a like of a project counts, and one that is refused is undone', async ({ page, sample }) => {
   await sample.logIn('13800000002')
   await openLink(page, `pages/culturePKG/project/detail?id=${idOf('heritage', '鹤汀苇编')}`)
@@ -89,8 +101,12 @@ test('another lesson puts the player on its cover, and then plays', async ({ pag
   const video = screen(page).locator('video')
   await button(page, '播放视频：从哪里说起').click()
   await expect(video).toHaveJSProperty('paused', false)
-  await button(page, /^10/).click()
+  await video.evaluate((player) => player.requestFullscreen())
+  await expect(page.locator('video:fullscreen')).toBeVisible()
+  // The list lies behind the film, where only a keyboard or a remote control reaches it.
+  await screen(page).locator('li button').last().dispatchEvent('click')
   await expect(video).toHaveCount(0)
+  await expect(page.locator(':fullscreen')).toHaveCount(0)
   await button(page, '播放视频：把学会的讲给别人听').click()
   await expect(video).toHaveAttribute('src', /village\.mp4$/)
 })

@@ -59,3 +59,13 @@ test('a preview shows the last record that its editor posted', async ({ page, ba
   await expect(frame.getByText('预览模拟用户')).toBeVisible()
   await expect(frame.getByRole('heading', { name: '定稿' })).toBeVisible()
 })
+
+test('the preview of a news item fills in what its record lacks', async ({ page, baseURL }) => {
+  const preview = `${baseURL}/#/pages/playToolsPKG/dynamicDetail/preview-main`
+  const { frame, post } = await embed(page, String(baseURL), preview)
+  await expect(frame.getByText('资讯详情')).toBeVisible()
+  await post(JSON.stringify({ title: '开渔了', attachments: [{ name: '船期表', size: 1536 }] }))
+  await expect(frame.getByRole('article')).toHaveText(
+    /开渔了\s*发布者：管理员\s*\d{4}\/\d\d\/\d\d .*附件：船期表\s*1\.50KB/,
+  )
+})

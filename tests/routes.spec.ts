@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
+import { showcase } from '../backend/world/products'
 import { allowPosition, expect, openLink, screen, test, watchOtherApps } from './journey'
 
 const GRAND_TOUR = idOf('tour', '山海七日大环线')
@@ -153,6 +154,13 @@ test('the guide map hands a sight to the map app, and still has its spot afterwa
     new RegExp(`scenicId=${id}&.*times=2$`),
   )
   await expect(guideMap(page).getByRole('button', { name: '月牙湾' })).toBeVisible()
+})
+
+test('a sight of an itinerary opens on the guide map', async ({ page }) => {
+  await openLink(page, `pages/shopPKG/shopDetail/main?id=${showcase.tour}`)
+  await button(page, /海上日出/).click()
+  await button(page, /听涛台/).click()
+  await expect(guideMap(page).getByRole('heading')).toHaveText('听涛台')
 })
 
 test('self-drive routes are sorted by price, and open their product', async ({ page }) => {
