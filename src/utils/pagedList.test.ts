@@ -122,3 +122,17 @@ test('a service that sizes its pages itself is asked until all rows have come', 
   await settled()
   expect(rows.list).toEqual([{ id: 1 }, { id: 2 }])
 })
+
+test('a refresh skips no page of a service that sizes them itself', async () => {
+  const { result: rows, page } = setUp(() =>
+    usePagedList(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 9 }), {
+      sizedByService: true,
+    }),
+  )
+  await settled()
+  page.emit('reachBottom')
+  await settled()
+  await rows.refresh()
+  await rows.loadMore()
+  expect(rows.list.slice(0, 2)).toEqual([{ id: 1 }, { id: 2 }])
+})

@@ -119,7 +119,7 @@ export function usePagedList<T>(
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
-  const refresh = () => request(1, Math.max(pageNo, 1))
+  const refresh = () => request(1, sizedByService ? 1 : Math.max(pageNo, 1))
 
   useOccasions(occasions, () => reload({ clear: true }), refresh)
   if (scroller) {
