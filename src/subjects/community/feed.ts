@@ -1,3 +1,4 @@
+import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import type { UgcFeedItem } from '@/subjects/posts/api'
 import { postOf } from '@/subjects/posts/posts'
@@ -27,7 +28,7 @@ type Wish = Pick<UgcFeedRequest, 'resourceTags' | 'key' | 'areaCode'>
 /** The community's feed: what is recommended to the visitor, then everything page by page. */
 export function useFeed(wish: () => Wish, isShown: () => boolean) {
   const store = useMainStore()
-  return usePagedList(
+  const feed = usePagedList(
     async (page) => {
       const { id = '', memberInfo } = store.userInfo
       const request: UgcFeedRequest = {
@@ -51,4 +52,6 @@ export function useFeed(wish: () => Wish, isShown: () => boolean) {
     },
     { watch: () => [wish(), store.userInfo.id], isShown },
   )
+  onEvent('postDeleted', (id) => feed.remove(({ post }) => post.id === id))
+  return feed
 }
