@@ -1,6 +1,7 @@
 import type { PageQuery } from '@/platform/page'
 import { processEnv } from '@/process.env'
 import { creatorAccount } from '@/subjects/creator/api'
+import { NO_INTRODUCTION } from '@/subjects/creator/profile'
 import { authorSource, DEFAULT_PUBLISHER } from '@/subjects/follows/api'
 import type { CreatorAccount } from '@/subjects/member/api'
 import { ask } from '@/utils/ask'
@@ -31,7 +32,7 @@ export function headOf(profile: PublicProfile, account?: CreatorAccount | null) 
   return {
     avatar: account?.headImg || profile.avatar,
     name: account?.nickname || profile.name || profile.nick,
-    introduction: account?.introduction || profile.introduction || '快做个介绍吧~',
+    introduction: account?.introduction || profile.introduction || NO_INTRODUCTION,
     lastLoginIp: account?.lastLoginIp || profile.lastLoginIp,
     sex: displaySex ? SEX_MARKS[String(sex)] : undefined,
     tags: [
