@@ -69,6 +69,6 @@ export default [
     const comment = writtenComments().find(
       (one) => one.id === id && (one.userId === user.id || auditStateOf(one) === 'approved'),
     )
-    return comment && { ...comment, likeCount: countOf('like', comment.id) }
+    return comment && { ...comment, likeCount: comment.likeCount + countOf('like', comment.id) }
   }),
 ]

@@ -34,7 +34,7 @@ function send(context: Context, { type, body }: File) {
 }
 
 const uploaded = new Map<string, File>()
-const ACCEPTED = /^(image\/(png|jpeg|gif|webp|heic)|(video|audio)\/[\w.-]+)$/
+const ACCEPTED = /^(image\/(png|jpeg|gif|webp|heic)|video\/[\w.-]+)$/
 const MEGABYTE = 1024 * 1024
 
 /** The image host: drawn pictures, and what visitors have uploaded. */
@@ -48,8 +48,9 @@ const images = serve('img/*', async (context) => {
 const upload = answer(uploadFile, async (form) => {
   const file = form.get('file')
   if (!(file instanceof Blob)) throw new Refusal('00001', '没有收到文件')
-  if (!ACCEPTED.test(file.type)) throw new Refusal('00001', '只能上传图片、视频或音频')
-  if (file.size > 500 * MEGABYTE) throw new Refusal('00001', '文件不能超过500MB')
+  if (!ACCEPTED.test(file.type)) throw new Refusal('00001', '只能上传图片或视频')
+  const limit = file.type.startsWith('image/') ? 20 : 500
+  if (file.size > limit * MEGABYTE) throw new Refusal('00001', `文件不能超过${limit}MB`)
   const path = `/uploaded/${randomUUID()}`
   uploaded.set(path, { type: file.type, body: new Uint8Array(await file.arrayBuffer()) })
   return image(path)

@@ -4,6 +4,7 @@ import {
   appealOfWork,
   createAppeal,
   reasonType,
+  ugcAuditStatus,
 } from '../../src/subjects/audit/api'
 import {
   confirmMessage,
@@ -14,6 +15,7 @@ import {
 import { answer, type Call, paged, Refusal } from '../service'
 import { isFollowing } from '../state/follows'
 import { messages, sendMessage } from '../state/messages'
+import { isOwner, posts } from '../state/posts'
 import { review, state } from '../state/sample'
 import { retold } from './lists'
 import { CHANNEL } from './posts'
@@ -56,6 +58,9 @@ export default [
     const appeal: Appeal = { appealCause }
     appeals().set(key, appeal)
     review(appealCause, (isApproved) => {
+      // What only the machine has rejected still waits, and cannot be edited before this verdict.
+      const post = posts().find((one) => one.id === dataId && isOwner(call.user, one))
+      if (post?.machineAudit) post.auditStatus = ugcAuditStatus.rejected
       appeal.reply = isApproved
         ? '我们已重新核对。请按提示修改作品后再次提交，届时会优先审核。'
         : '我们已重新核对，维持原审核结果。感谢您的理解。'
