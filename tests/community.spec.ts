@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { labelsOf } from '../backend/world/labels'
 import { setCollect, setLike } from '../src/subjects/collections/api'
@@ -159,7 +159,6 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   await expect.poll(() => playing(page)).toEqual([`${name} ♪`])
 
   await clock.advance(31_000)
-  await openLink(page, `pages/ugcPKG/shortVideo/main?id=${idOf('ugcvideo', name ?? '')}`)
   await button(page, /^评论/).click()
   await expect(page.getByText('这片海真蓝')).toBeVisible()
 })
@@ -235,6 +234,27 @@ test('the feed is narrowed by column, city and word, and shows a like given insi
   await expect(card(page, '潮水退了')).toBeVisible()
   await page.getByPlaceholder('搜索想看的内容').fill('螃蟹')
   await expect(cards).toHaveText([/螃蟹：你不要过来啊/])
+})
+
+test('the like of a reply shows at once, and is taken back if it is refused', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(VISITOR)
+  const reply = { id: '2', content: { id: '2', content: '同问', likeCount: 4 } }
+  const records = [{ id: '1', content: { id: '1', content: '在哪里？' }, children: [reply] }]
+  await page.route('**/queryForAppBusinessTreeNodePage', (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: { records, total: 1 } } }),
+  )
+  await openLink(page, `pages/ugcPKG/shortVideo/main?id=${idOf('ugcvideo', WHALE)}`)
+  await button(page, /^评论/).click()
+  const thumb = page.getByRole('dialog').getByRole('button', { name: /^点赞 \d/ })
+  const asked = new Promise<Route>((resolve) => page.route('**/collection/like', resolve))
+  await thumb.click()
+  await expect(thumb).toHaveText('5')
+  await (await asked).fulfill({ json: { errorCode: '00001', message: '请稍后再试' } })
+  await expect(thumb).toHaveText('4')
+  await expect(thumb).toHaveAttribute('aria-pressed', 'false')
 })
 
 test('the follows load after the login that they asked for', async ({ page }) => {

@@ -4,7 +4,6 @@ import { scene } from '../backend/images'
 import { OPERATOR_DELAY } from '../backend/state/sample'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
-import { ugcFeed } from '../src/subjects/community/api'
 import { contentCalls } from '../src/subjects/content/api'
 import { uploadFile } from '../src/subjects/files/api'
 import { guideDetail } from '../src/subjects/guides/api'
@@ -180,20 +179,13 @@ test('a guide with pictures, place, topic and marker goes through the review to 
   await expect(button(page, '崖上的一天')).toBeVisible()
 
   await clock.advance(OPERATOR_DELAY)
-  const feed = await sample.ask(ugcFeed, {
-    pageNo: 1,
-    pageSize: 10,
-    srcTypes: ['strategy'],
-    userTags: [],
-    resourceTags: [],
-    key: '',
-    publishSource: 2,
-    velmoUser: '',
-  })
-  expect(feed.map(({ name }) => name)).toContain('崖上的一天')
+  await openLink(page, '/pages/myPKG/notice/main')
+  await expect(page.getByText('您的作品《崖上的一天》已通过审核')).toBeVisible()
   const reader = await otherPhone()
   await openLink(reader, `/pages/indexPKG/topic/main?id=${sent.topicLabel[0]}&name=x`)
-  await button(reader, '崖上的一天').click()
+  await expect(button(reader, '崖上的一天')).toBeVisible()
+  await openLink(reader, '/pages/index/main')
+  await button(reader, '崖上的一天').first().click()
   await expect(screen(reader).getByText('山野拾光')).toBeVisible()
   const tag = button(reader, /鲸歌崖.*>/).first()
   await expect(tag).toHaveCSS('left', /^(189\.9|190)/)
@@ -220,9 +212,10 @@ test('a video is published, and after an edit is one record that waits again', a
   await clock.advance(OPERATOR_DELAY)
   await tab(page, '审核通过').click()
   await expect(button(page, '灯会的晚上')).toBeVisible()
-  const all = { pageNo: 1, appAuditStatus: 2 }
-  const [{ id }] = (await sample.ask(contentCalls.ugcvideo.page, all, CREATOR)).records
-  await openLink(page, `/pages/myPKG/create/main?type=video&id=${id}`)
+  await button(page, '灯会的晚上').click()
+  await expect(page.getByRole('heading', { name: '审核通过' })).toBeVisible()
+  await button(page, '我知道了').click()
+  await button(page, '编辑').click()
   await expect(title(page)).toHaveValue('灯会的晚上')
   await title(page).fill('灯会的第二晚')
   expect(await publish(page)).toEqual({ ...first, id: expect.any(String), name: '灯会的第二晚' })
@@ -233,6 +226,55 @@ test('a video is published, and after an edit is one record that waits again', a
     CREATOR,
   )
   expect(approved.records.filter(({ name }) => name.startsWith('灯会的'))).toEqual([])
+})
+
+test('a rejected video tells why, and once deleted is gone from the list', async ({
+  page,
+  sample,
+}) => {
+  await asCreator(sample)
+  await openLink(page, '/pages/index/main')
+  await button(page, /^我的$/).click()
+  await button(page, '我的创作').click()
+  await tab(page, '短视频').click()
+  await tab(page, '未通过').click()
+  await button(page, '雨里的墨溪').click()
+  await button(page, '查看原因').click()
+  await expect(page.getByText('封面不够清晰')).toBeVisible()
+  await page.goBack()
+  await button(page, '我知道了').click()
+  await button(page, '删除').click()
+  await button(page, '确定').click()
+  await expect(button(page, '江边这间房')).toBeVisible()
+  await expect(button(page, '雨里的墨溪')).toHaveCount(0)
+})
+
+test('a guide that the machine has rejected can be edited once its appeal is answered', async ({
+  page,
+  sample,
+  clock,
+}) => {
+  await asCreator(sample)
+  await openLink(page, '/pages/myPKG/myCreate/main')
+  await tab(page, '未通过').click()
+  await button(page, '金桂山下的民宿').click()
+  await button(page, '查看原因').click()
+  await expect(page.getByText('内容含有广告推广信息')).toBeVisible()
+  await button(page, '可点此进行申诉').click()
+  await page.getByRole('textbox', { name: '申诉理由' }).fill('只是推荐住过的店')
+  await button(page, /^申诉$/).click()
+  await expect(page).toHaveURL(/show-reason/)
+
+  await clock.advance(OPERATOR_DELAY)
+  await openLink(page, '/pages/myPKG/myCreate/main')
+  await tab(page, '未通过').click()
+  await button(page, '金桂山下的民宿').click()
+  await button(page, '我知道了').click()
+  await button(page, '山野拾光').click()
+  await expect(screen(page).getByRole('heading', { name: '山野拾光' })).toBeVisible()
+  await page.goBack()
+  await button(page, '编辑').click()
+  await expect(title(page)).toHaveValue(/^金桂山下的民宿/)
 })
 
 test('an edit loses nothing to a failed load, a nameless topic or a slow upload', async ({
@@ -317,7 +359,9 @@ test('a comment that the machine has rejected tells why, and leads to its guide'
 
 test('a creator edits the profile and stops the account', async ({ page, sample }) => {
   await asCreator(sample)
-  await openLink(page, '/pages/ugcPKG/main/edit')
+  await openLink(page, '/pages/ugcPKG/main/index')
+  await button(page, /^我的$/).click()
+  await button(page, '编辑资料').click()
   const save = async (row: RegExp) => {
     await button(page, '保存').click()
     await expect(button(page, row)).toBeVisible()
