@@ -236,6 +236,7 @@ test('a rejected video tells why, and once deleted is gone from the list', async
   await openLink(page, '/pages/index/main')
   await button(page, /^我的$/).click()
   await button(page, '我的创作').click()
+  await expect(button(page, '新增攻略')).toBeVisible()
   await tab(page, '短视频').click()
   await tab(page, '未通过').click()
   await button(page, '雨里的墨溪').click()
