@@ -18,16 +18,26 @@ test('a package of two shops is paid in the web cashier, and asked after on retu
   sample,
 }) => {
   await sample.logIn(BUYER)
-  await openLink(page, `pages/shopPKG/shopDetail/group?id=${bundle.id}`)
+  await openLink(page, `pages/shopPKG/shopDetail/group?id=${bundle.id}&shareUserId=77`)
   await button(page, '立即购买').click()
+  await expect(screen(page).getByText('实付金额：')).toHaveText(/¥309\.00/)
+  await expect(screen(page)).toContainText(/小计\s*¥129\.00.*小计\s*¥187\.00/s)
   const remarks = screen(page).getByPlaceholder('给商家留言')
   await remarks.last().fill('不要葱')
   await expect(remarks.first()).toHaveValue('不要葱')
   await expect(screen(page).getByText('百灯巷18号')).toBeVisible()
   await page.getByRole('radio', { name: '支付宝支付' }).check()
+  const placing = page.waitForRequest('**/order/placeOrder')
   await button(page, '提交订单').click()
+  expect((await placing).postDataJSON()).toMatchObject({
+    combineProd: true,
+    shareId: '77',
+    remark: '不要葱',
+    payMode: '03',
+    tradeType: '04',
+  })
 
-  await payAtCashier(page, `¥${(bundle.currentPrice / 100).toFixed(2)}`)
+  await payAtCashier(page, '¥309.00')
   await expect(page.getByText('请确认当前订单是否已支付完成？')).toBeVisible()
   await answerPaidCheck(page)
   await expect(screen(page).getByRole('article').first()).toContainText(
@@ -35,6 +45,8 @@ test('a package of two shops is paid in the web cashier, and asked after on retu
   )
   await expect(cards(page, bundle.lines[0].product.name).first()).toContainText('待使用')
   await expect(cards(page, bundle.lines[1].product.name).first()).toContainText('待发货')
+  await cards(page, bundle.lines[0].product.name).first().click()
+  await expect(screen(page).getByRole('img', { name: '核销二维码' })).toBeVisible()
 })
 
 test('the goods of a package need an address, also beside a booker', async ({ page, sample }) => {
@@ -83,6 +95,22 @@ test('a mystery box is bought, and its prize redeemed for nothing', async ({ pag
     .click()
   await expect(screen(page).getByText('恭喜你兑换成功')).toBeVisible()
   await expect(screen(page).getByText('云雾绿茶')).toBeVisible()
+})
+
+test('without an open id a box is offered in WeChat, and ordered all the same', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(BUYER)
+  await openLink(page, BOX + mysteryBoxes.open.id)
+  await page.evaluate(() => localStorage.removeItem('openid'))
+  await page.getByRole('radio', { name: '支付宝支付' }).check()
+  await button(page, '提交订单').click()
+  await expect(page.getByRole('dialog')).toContainText('跳转微信小程序说明')
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await payAtCashier(page, '¥19.90')
+  await answerPaidCheck(page)
+  await expect(cards(page, '早晨盲盒')).toHaveText([/去兑换/])
 })
 
 test('the box of the prize wheel is for its winners, once', async ({ page, sample }) => {

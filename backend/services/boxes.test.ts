@@ -66,5 +66,6 @@ test('a package with a tour becomes an order for each line, at the price of the 
   const orderId = await place(id, { combineProd: true })
   const orders = await sample.ask(siblingOrders, { orderId }, OWNER)
   expect(orders).toHaveLength(lines.length)
+  expect(lines.reduce((sum, line) => sum + line.currentPrice, 0)).toBeGreaterThan(currentPrice)
   expect(orders.reduce((sum, order) => sum + order.paidPrice, 0)).toBe(currentPrice)
 })

@@ -34,6 +34,9 @@ const rows = table(
 /** Whole yuan, a seventh off. */
 const reduced = (fen: number) => Math.round((fen * 0.86) / 100) * 100
 
+/** The sum of the lines, down to the next price that ends in 9 yuan. */
+const rounded = (fen: number) => Math.floor(fen / 1000) * 1000 - 100
+
 /** In each city a meal from its ticket shop and the goods of its other shop; one has the tour too. */
 export const packages = rows.map(({ name, headline, city }, index) => {
   const local = products.filter(({ areaCode }) => areaCode === city.areaCode)
@@ -51,7 +54,7 @@ export const packages = rows.map(({ name, headline, city }, index) => {
     name,
     headline,
     coverUrl: lines[index % lines.length].product.cover,
-    currentPrice: lines.reduce((sum, line) => sum + line.currentPrice, 0),
+    currentPrice: rounded(lines.reduce((sum, line) => sum + line.currentPrice, 0)),
     lines,
   }
 })
