@@ -101,6 +101,13 @@ test('a refund hides the codes, is withdrawn, is asked for again and returns mon
   await expect(text(page, '已退款')).toBeVisible()
   await expect(text(page, '退款金额:')).toBeVisible()
   expect(await holdings()).toEqual(before)
+
+  await openLink(page, 'pages/myPKG/recharge/detail-list')
+  await expect(screen(page).getByRole('listitem')).toHaveText([
+    /小程序退款.*\+95$/,
+    /小程序消费.*-95$/,
+    /平台充值/,
+  ])
 })
 
 test('a refund waits for its pictures, and its button for the reply', async ({ page, sample }) => {

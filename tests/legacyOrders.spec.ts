@@ -1,4 +1,4 @@
-import { expect, openLink, screen, test } from './journey'
+import { expect, openLink, screen, test, watchOtherApps } from './journey'
 
 test('the orders of the earlier mall follow all others, and can be read', async ({
   page,
@@ -23,4 +23,34 @@ test('the orders of the earlier mall follow all others, and can be read', async 
   await cards.filter({ hasText: '头采春茶' }).click()
   await expect(screen(page).getByRole('heading', { name: '待付定金' })).toBeVisible()
   await expect(screen(page)).toContainText(/尾款需付款\s*￥130/)
+})
+
+test('an earlier order leads to its customer service, its shop and its pickup point', async ({
+  page,
+  sample,
+}) => {
+  const handedOver = await watchOtherApps(page)
+  const button = (name: string | RegExp) => screen(page).getByRole('button', { name })
+  const agree = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click()
+  await sample.logIn('13800000002')
+  await openLink(page, 'pages/myPKG/order/main')
+  const cards = screen(page).getByRole('article')
+  await cards.nth(9).scrollIntoViewIfNeeded()
+
+  await button('联系客服').first().click()
+  await agree('联系客服')
+  await expect.poll(handedOver).toMatch(/^weixin:.*appid=wx0+2/)
+
+  await cards.filter({ hasText: '元宵兔子灯' }).click()
+  await button('查看位置').click()
+  await expect.poll(handedOver).toMatch(/^geo:.*百灯巷老铺/)
+  await button('0500-3050488').click()
+  await agree('允许拨打')
+  await expect.poll(handedOver).toMatch(/^tel:0500-?3050488/)
+
+  await page.goBack()
+  await cards.filter({ hasText: '头采春茶' }).click()
+  await expect(screen(page).getByRole('heading', { name: '待付定金' })).toBeVisible()
+  await button('联系客服').last().click()
+  await expect.poll(handedOver).toMatch(/^tel:(?!0500-?3050488)/)
 })

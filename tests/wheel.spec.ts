@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { wheels } from '../backend/world/draws'
 import { doExecDraw } from '../src/subjects/wheel/api'
 import { expect, openLink, screen, test } from './journey'
+import { payByWeChat } from './paying'
 
 const PLAYER = '13800000002'
 const [{ id }] = wheels
@@ -21,7 +22,7 @@ const underPointer = (page: Page) =>
       return names.sort((a, b) => middle(a) - middle(b))[0].textContent
     })
 
-test('the wheel stops on what the server drew, and a box leads to its checkout', async ({
+test('the wheel stops on what the server drew, and a box that is won is ordered', async ({
   page,
   sample,
 }) => {
@@ -42,7 +43,12 @@ test('the wheel stops on what the server drew, and a box leads to its checkout',
   await button(page, '查看详情').first().click()
   await button(page, '立即前往').click()
   await expect(page).toHaveURL(/order\/box-pay\?id=\d+&recordId=\d+/)
-  await expect(button(page, '提交订单')).toBeEnabled()
+  await button(page, '提交订单').click()
+  await payByWeChat(page, '¥1.00')
+  await expect(screen(page).getByRole('article').first()).toContainText(/山海盲盒.*去兑换/s)
+  await page.goBack()
+  await button(page, '查看详情').first().click()
+  await expect(page.getByText('这只盲盒已经下过单')).toBeVisible()
 })
 
 test('a spin ends while its page is covered, and tells its result on the return', async ({

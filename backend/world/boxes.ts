@@ -4,7 +4,7 @@ import { showcase } from './products'
 
 export const mysteryBoxes = {
   open: { ...blindBox, price: 1990, status: 1 },
-  won: { id: '3510002', name: '转盘好运盲盒', price: 100, status: 1, isLuckyDraw: true },
+  won: { id: '3510002', name: '山海盲盒', price: 100, status: 1, isLuckyDraw: true },
   stopped: { id: '3510003', name: '去年夏天的盲盒', price: 990, status: 0 },
 } satisfies Record<string, MysteryBoxRecord>
 
