@@ -47,7 +47,7 @@ test('from the home tab, two rooms are booked with a coupon and paid as shown', 
   await cards(page).filter({ hasText: '鲸歌崖海景酒店' }).click()
   await chooseRoom(page)
 
-  await screen(page).locator('.van-stepper__plus').click()
+  await button(page, '增加房间数量').click()
   await guests(page).getByRole('button', { name: '顾清和' }).click()
   await button(page, '优惠券').click()
   await screen(page).getByRole('dialog').getByText('金卡满减券').click()
@@ -70,7 +70,7 @@ test('from the home tab, two rooms are booked with a coupon and paid as shown', 
 
 test('the entries outlive the contact editor, and the hotel keeps its dates', async ({ page }) => {
   await openBooking(page)
-  await screen(page).locator('.van-stepper__plus').click()
+  await button(page, '增加房间数量').click()
   await button(page, '预计到店').click()
   await button(page, '次日01:00').click()
   await guests(page).getByRole('button', { name: '编辑' }).click()
@@ -120,7 +120,7 @@ test('a coupon takes off no more than the price, and a web cashier takes the pay
   await expect(page.getByText('优惠券不可用，请重新选择')).toBeVisible()
 
   await page.unrouteAll()
-  await screen(page).locator('.van-stepper__plus').click()
+  await button(page, '增加房间数量').click()
   await expect(button(page, '优惠券')).toContainText('金卡满减券')
   await screen(page).getByRole('radio', { name: '支付宝支付' }).check()
   await button(page, '提交订单').click()
