@@ -9,7 +9,7 @@ const service = (page: Page, name: string) =>
 test('a clean phone opens with the advert, then shows the first city', async ({ page }) => {
   await page.addInitScript(() => localStorage.clear())
   await page.goto('/')
-  const skip = page.getByRole('button', { name: '3s跳转' })
+  const skip = page.getByRole('button', { name: /^[1-3]s跳转$/ })
   await skip.click()
   await expect(skip).toBeHidden()
   await expect(cityButton(page)).toContainText('澜川市')

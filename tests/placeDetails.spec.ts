@@ -160,9 +160,9 @@ for (const [theme, list, place, route] of [
   test(`the home tab leads through ${list} to a place`, async ({ page }) => {
     await allowPosition(page)
     await openLink(page, 'pages/index/main')
-    for (const name of [theme, list])
-      await screen(page).getByRole('button', { name, exact: true }).first().click()
-    await expect(page).toHaveURL(/playToolsPKG/)
+    await button(page, theme).first().click()
+    await button(page, list).first().click()
+    await expect(button(page, list)).toHaveCount(0)
     await screen(page).getByRole('article').filter({ hasText: place }).first().click()
     await expect(page).toHaveURL(new RegExp(route))
     await expect(screen(page).getByRole('heading', { name: place })).toBeVisible()

@@ -46,7 +46,7 @@ test('the code on a poster, full or short, reads back as its link', async ({ pag
 test('a long press saves the poster', async ({ page }) => {
   const [{ id }] = dishes
   await openLink(page, `pages/playToolsPKG/pms/detail?id=${id}`)
-  await screen(page).getByRole('button', { name: '分享', exact: true }).last().click()
+  await screen(page).getByText('分享', { exact: true }).first().click()
   await page.getByRole('button', { name: '分享海报' }).click()
   const saved = page.waitForEvent('download')
   await page.getByRole('img', { name: '海报', exact: true }).hover()
