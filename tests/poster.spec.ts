@@ -3,7 +3,7 @@ import decodeQR from 'qr/decode.js'
 import sharp from 'sharp'
 import { build, type Rolldown } from 'vite'
 import { dishes, restaurants } from '../backend/world/food'
-import { expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, openLink, screen, test } from './journey'
 
 /** The drawing alone, as a script that sets `poster`. */
 async function bundle() {
@@ -45,6 +45,7 @@ test('the code on a poster, full or short, reads back as its link', async ({ pag
 
 test('a long press saves the poster', async ({ page }) => {
   const [{ id }] = dishes
+  await allowPosition(page)
   await openLink(page, `pages/playToolsPKG/pms/detail?id=${id}`)
   await screen(page).getByText('分享', { exact: true }).first().click()
   await page.getByRole('button', { name: '分享海报' }).click()
