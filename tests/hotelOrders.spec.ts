@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
-import { hotelOrderCounts } from '../src/subjects/hotelOrders/api'
+import { hotelOrderCounts, orderCalls } from '../src/subjects/hotelOrders/api'
 import { allowPosition, expect, openLink, screen, test } from './journey'
 import { answerPaidCheck, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
 
@@ -202,4 +202,16 @@ test('paying again follows a bare cashier address, and says so where there is no
   )
   await button(page, '去支付').click()
   await expect(screen(page).locator('iframe')).toHaveAttribute('src', content)
+})
+
+test('a booking whose reply is lost is pointed out before it can be sent again', async ({
+  page,
+}) => {
+  await page.route(`**${orderCalls.supplier.place.path}`, (route) =>
+    route.fetch().then(() => route.abort()),
+  )
+  await openBooking(page)
+  await button(page, '提交订单').click()
+  await answer(page, '查看订单')
+  await expect(cards(page).first()).toContainText('观澜客舍')
 })

@@ -6,11 +6,12 @@ import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { type Action, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { reportIfBug } from '@/utils/failure'
+import { errorCodeOf, reportIfBug } from '@/utils/failure'
 import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
 import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
+import { useLostReplyWarning } from '../orders/lostReply'
 import { channelCodes } from '../payment/api'
 import { usePaidCheck } from '../payment/payDispatch'
 import { usePayRows } from '../payment/payRows'
@@ -34,10 +35,15 @@ function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
   const onTop = useOnTop()
   const orderPay = useOrderPay()
   const paidCheck = usePaidCheck()
+  const warnOfLostReply = useLostReplyWarning(ORDER_LIST)
   let hasOrdered = false
 
   async function order(body: HotelOrderForm) {
-    const placed = await ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body)
+    const { place } = orderCalls[isOwn(body) ? 'own' : 'supplier']
+    const placed = await ask(place, body).catch((failure) => {
+      if (errorCodeOf(failure) !== undefined) throw failure
+    })
+    if (placed === undefined) return warnOfLostReply()
     hasOrdered = true
     await onTop()
     if (placed) await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
@@ -47,7 +53,7 @@ function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
   return useAction(
     async () => {
       if (!hasOrdered) await order(form())
-      await relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
+      if (hasOrdered) await relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
     },
     { check },
   )

@@ -1,5 +1,4 @@
 import { onScopeDispose } from 'vue'
-import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
@@ -10,17 +9,12 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
-import { open } from '@/utils/open'
 import { type OrderForm, orderProgress, payForOrder, placeOrder } from './api'
+import { useLostReplyWarning } from './lostReply'
 
 const ORDER_LIST = '/pages/myPKG/order/main'
 const MOST_RETRIES = 60
 const PAUSE = 500
-const LOST_REPLY = {
-  title: '网络不给力',
-  content: '订单可能已经提交，请先查看订单，避免重复下单',
-  confirmText: '查看订单',
-}
 
 /** Asks after an order until it is no longer being placed; null where the service did not say. */
 async function follow(orderId: string, isWanted: () => boolean) {
@@ -53,6 +47,7 @@ export function usePlacing(
 ) {
   const onTop = useOnTop()
   const paidCheck = usePaidCheck()
+  const warnOfLostReply = useLostReplyWarning(ORDER_LIST)
   let isOpen = true
   let hasOrdered = false
   onScopeDispose(() => {
@@ -70,12 +65,6 @@ export function usePlacing(
       if (message) refused?.(message)
       throw failure
     }
-  }
-
-  /** The request may have arrived all the same, and the balance pays at once. */
-  async function warnOfLostReply() {
-    await onTop()
-    if (await showModal(LOST_REPLY)) await open(ORDER_LIST)
   }
 
   async function submit() {
