@@ -11,7 +11,7 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   workers: '75%',
   // A journey that passes only at its second try has found a fault.
-  retries: 0,
+  retries: Number(process.env.RETRIES ?? 0),
   // Long enough for a busy machine; what passes does not wait for them.
   timeout: 60_000,
   expect: { timeout: 10_000 },
