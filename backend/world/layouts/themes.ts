@@ -56,6 +56,7 @@ export const themes: {
     body: () => [
       searches(['6fdbec', '2fb4cb'], {
         找景区: 'magnifying-glass-bold',
+        景区预约: 'calendar-check-fill',
         文化场馆: 'bank-fill',
         乡村资源: 'barn-fill',
         温泉: 'drop-fill',
@@ -64,8 +65,8 @@ export const themes: {
         热门景区: 'fire-fill',
         热门场馆: 'ticket-fill',
         为你推荐: 'thumbs-up-fill',
+        崖边酒店: 'bed-fill',
         海岸线: 'waves-fill',
-        景区预约: 'calendar-check-fill',
       }),
       content(
         all('scenic', PROVINCE_CODE, { filters: ['area', 'level', 'type', 'sort'], sortType: '2' }),
