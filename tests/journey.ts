@@ -93,7 +93,7 @@ export const allowPosition = (page: Page) =>
   page.addLocatorHandler(page.getByRole('button', { name: '允许使用' }), (button) => button.click())
 
 /** A slow network for one call; gives what lets its requests through. */
-export async function holdBack(page: Page, pattern: string) {
+export async function holdBack(page: Page, pattern: string | RegExp) {
   let letThrough = () => {}
   const free = new Promise<void>((resolve) => {
     letThrough = resolve

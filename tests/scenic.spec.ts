@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import gcoord from 'gcoord'
 import { type Scenic, scenicNamed } from '../backend/world/scenic'
 import { STOPPED_SPOT } from '../backend/world/scenicSites'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
 
 const CARD = '/pages/scenic/main'
 const DETAIL = '/pages/scenicPKG/detail/main'
@@ -179,14 +179,7 @@ test('back from another spot, the first has its own surroundings, tabs and goods
 test('no request of the detail page holds up another, and the tab chosen last wins', async ({
   page,
 }) => {
-  let release = () => {}
-  const late = new Promise<void>((resolve) => {
-    release = resolve
-  })
-  await page.route(/queryScenicBoundary|banner\/|video\/queryForList|foodmap/, async (route) => {
-    await late
-    await route.continue()
-  })
+  const release = await holdBack(page, /queryScenicBoundary|banner\/|video\/queryForList|foodmap/)
   await openLink(page, `${DETAIL}?id=${cliff.id}`)
   await expectSpot(page, cliff)
   await expect(screen(page).getByRole('heading', { level: 2 })).toContainText([
@@ -207,14 +200,8 @@ test('no request of the detail page holds up another, and the tab chosen last wi
 test('the section that an entry names stays in view while those above it come', async ({
   page,
 }) => {
-  let release = () => {}
-  const late = new Promise<void>((resolve) => {
-    release = resolve
-  })
   await openLink(page, `${CARD}?id=${cliff.id}`)
-  await page.route(/banner\/|video\/queryForList|spot\/app\/list/, (route) =>
-    late.then(() => route.continue()),
-  )
+  const release = await holdBack(page, /banner\/|video\/queryForList|spot\/app\/list/)
   await button(page, '购票').click()
   const ticket = screen(page).getByRole('heading', { name: '鲸歌崖门票' })
   await expect(ticket).toBeInViewport()
@@ -235,6 +222,17 @@ for (const [route, way] of [
     await page.getByRole('button', { name: way }).click()
     await expect(page).toHaveURL(HOME)
   })
+
+test('another try brings back the whole shop, with its tabs', async ({ page }) => {
+  const calls = /queryAttributes|queryFrontCategoryTree|queryAppScenicInfoById/
+  await page.route(calls, (route) => route.abort())
+  await openLink(page, `/pages/scenicPKG/shop/main?id=${cliff.id}`)
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(calls)
+  await button(page, '重新加载').click()
+  await expect(screen(page).getByRole('navigation', { name: '商品分类' })).toBeVisible()
+  await expect(tabBar(page).getByRole('button', { name: '商城' })).toBeVisible()
+})
 
 test('a spot of another channel is not shown', async ({ page }) => {
   await page.route(/queryAppScenicInfoById/, (route) =>

@@ -78,3 +78,10 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>
+
+/** Told when what failed is asked for again: the parts that have no button of their own follow. */
+export const onRetry = (of: Pick<Load, 'state'>, work: () => unknown) =>
+  watch(
+    () => of.state,
+    (_, before) => before === 'failed' && work(),
+  )

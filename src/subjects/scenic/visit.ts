@@ -132,5 +132,6 @@ export function useSiteInfo(id: () => string, known?: ScenicAppInfo) {
       lastInfo = found
     },
   })
-  return computed(() => info.data ?? (before?.scenicId === id() ? before : undefined))
+  const detail = computed(() => info.data ?? (before?.scenicId === id() ? before : undefined))
+  return { detail, reload: info.reload }
 }
