@@ -95,6 +95,7 @@ test('a mystery box is bought, and its prize redeemed for nothing', async ({ pag
     .click()
   await expect(screen(page).getByText('恭喜你兑换成功')).toBeVisible()
   await expect(screen(page).getByText('云雾绿茶')).toBeVisible()
+  await expect(screen(page).getByText('沈知行 138****0002')).toBeVisible()
 })
 
 test('without an open id a box is offered in WeChat, and ordered all the same', async ({

@@ -9,4 +9,4 @@ export const mysteryBoxes = {
 } satisfies Record<string, MysteryBoxRecord>
 
 /** The products that a user's boxes hold, in turn. */
-export const prizes = [showcase.memberPrice, showcase.shareReward, showcase.plain]
+export const prizes = [showcase.memberPrice, showcase.ticket, showcase.plain]
