@@ -1,8 +1,8 @@
-import { showModal, whileLoading } from '@/platform/dialog'
+import { whileLoading } from '@/platform/dialog'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
 import { $uploadFileImg } from './globalMethods'
-import { MEGABYTE } from './uploads'
+import { under5MB } from './uploads'
 
 /**
  * Lets the visitor pick one picture, such as an avatar, and uploads it behind the loading
@@ -11,13 +11,8 @@ import { MEGABYTE } from './uploads'
 export async function uploadPicture(): Promise<string | undefined> {
   const [file] = await pickPictures()
   if (!file) return
-  if (file.size >= 5 * MEGABYTE) {
-    await showModal({
-      title: '温馨提示',
-      content: '请上传5MB以内的图片',
-      confirmText: '我知道了',
-      showCancel: false,
-    })
+  if (file.size > under5MB.maxSize) {
+    await under5MB.tooLarge()
     return
   }
   try {

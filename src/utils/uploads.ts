@@ -1,9 +1,22 @@
 import { computed, onScopeDispose, proxyRefs, shallowReactive, shallowRef } from 'vue'
+import { showModal } from '@/platform/dialog'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
 import { $uploadFileImg } from './globalMethods'
 
 export const MEGABYTE = 1024 * 1024
+
+/** The limit of the forms that say why they refuse a picture. */
+export const under5MB = {
+  maxSize: 5 * MEGABYTE - 1,
+  tooLarge: () =>
+    showModal({
+      title: '温馨提示',
+      content: '请上传5MB以内的图片',
+      confirmText: '我知道了',
+      showCancel: false,
+    }),
+}
 
 export const uploadMessages = { uploading: '上传中', success: '上传成功', failed: '上传失败' }
 
