@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Endpoint } from '../src/utils/endpoint'
 import { app } from './app'
 import { requestFor, settle } from './client'
+import { PREFIX } from './gateway'
 import { issueToken } from './service'
 import { moveClock, within } from './state/sample'
 
@@ -21,6 +22,13 @@ export function newSample() {
       const response = await app.request(url, { ...request, headers })
       return settle(endpoint, await response.json())
     },
+    /** Goes through one of the sample's doors. */
+    door: (path: string, data: object) =>
+      app.request(`${PREFIX}sample${path}`, {
+        method: 'POST',
+        headers: { cookie: `sample=${name}`, 'content-type': 'application/json' },
+        body: JSON.stringify(data),
+      }),
     advance: (milliseconds: number) => within(name, () => moveClock(milliseconds)),
   }
 }

@@ -15,6 +15,8 @@ import {
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import { addDays, dayOf } from '../../src/subjects/orders/validity'
 import { productDetail } from '../../src/subjects/products/api'
+import { applyForRefund } from '../../src/subjects/refunds/api'
+import { pointHistory } from '../../src/subjects/rewards/api'
 import { newSample } from '../testing'
 import { catalogue } from '../world/catalogue'
 import { showcase } from '../world/products'
@@ -68,6 +70,27 @@ test('a cart order splits, shares its coupon out, and gives everything back when
   ])
   expect([await stockOf(showcase.plain), await usable()]).toEqual([stock, coupons])
   await expect(sample.ask(payForOrder, { orderId }, GOLD)).rejects.toThrow('已关闭')
+})
+
+async function payAndRefund(orderId: string) {
+  const { weChatAdvancedOrderRespVO: bill } = await sample.ask(payForOrder, { orderId }, GOLD)
+  await sample.door('/cashier/pay', { tradeNo: bill?.tradeNo })
+  await sample.ask(applyForRefund, { orderId, reason: '', imageUrls: [] }, GOLD)
+  sample.advance(31_000)
+}
+
+test('a refund returns the coupon and the points that have paid', async () => {
+  const coupons = await usable()
+  const receiveIdList = [coupons.find(({ price }) => price === 2000)?.id ?? '']
+  await payAndRefund(await place(showcase.plain, { quantity: 4, receiveIdList }))
+  expect(await usable()).toEqual(coupons)
+
+  const skuId = `${showcase.skus}1`
+  await payAndRefund(await place(showcase.skus, { skuId, usePointFlag: true, usePoint: 10 }))
+  const history = await sample.ask(pointHistory, { pageNo: 1, pageSize: 1 }, GOLD)
+  expect(history.pointRecordPageResult?.records).toMatchObject([
+    { pointType: '积分退回', pointChange: '+10' },
+  ])
 })
 
 test('a family card pays at once, and only once', async () => {

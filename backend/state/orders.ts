@@ -17,6 +17,8 @@ export interface Purchase {
   payMode?: PayMode
   relativesCardId?: string
   coupon?: HeldCoupon
+  /** The points that pay a part of it. */
+  points?: number
   /** Gives back what it holds while it is unpaid: stock, coupon, points. */
   undo: (() => void)[]
 }

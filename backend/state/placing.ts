@@ -67,13 +67,15 @@ function lockCoupon(purchase: Purchase, id: string, lines: Line[]) {
 }
 
 /** Answers what the points take off. */
-function spendPoints({ user, undo }: Purchase, points: number, line: Line) {
+function spendPoints(purchase: Purchase, points: number, line: Line) {
+  const { user, undo } = purchase
   const { member } = user
   const { pointExchange = 0, pointCost = 0 } = line.product
   const worth = points * pointExchange
   const isHeld = Number.isInteger(points) && points > 0 && points <= (member.point ?? 0)
   if (!isHeld || member.status !== 1 || worth > pointCost * line.quantity) refuse('积分不可用')
   reward(user, -points, 0, '积分抵扣')
+  purchase.points = points
   undo.push(() => reward(user, points, 0, '积分退回'))
   return worth
 }

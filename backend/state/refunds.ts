@@ -8,7 +8,7 @@ import { refuse } from './orderLines'
 import { fulfil, orderOf, type Purchase, setStatus } from './orders'
 import { newId, now, review, stamp, state } from './sample'
 import { giveBackStock } from './stock'
-import type { User } from './users'
+import { reward, type User } from './users'
 
 interface Refund {
   /** The latest first. */
@@ -41,7 +41,8 @@ export function refundOf(order: OrderRecord) {
   return refund
 }
 
-function payBack(order: OrderRecord, { user, payMode, relativesCardId }: Purchase) {
+function payBack(order: OrderRecord, purchase: Purchase) {
+  const { user, orders, payMode, relativesCardId, coupon, points } = purchase
   const { productId, skuId, useStartTime: day, orderProductAttribute } = order
   const slot = timeSlots.find((one) => one.beginTime === orderProductAttribute.periodStartTime)
   giveBackStock({ productId, skuId, day, sessionId: slot?.sessionId }, order.quantity)
@@ -49,6 +50,11 @@ function payBack(order: OrderRecord, { user, payMode, relativesCardId }: Purchas
   refundOf(order)?.steps.unshift(paidBack(order))
   order.refundMoney = order.paidPrice
   setStatus(order, OrderStatus.refunded)
+
+  // They were spent on the purchase as a whole.
+  if (orders.some(({ status }) => status !== OrderStatus.refunded)) return
+  if (coupon) coupon.use = 'free'
+  if (points) reward(user, points, 0, '积分退回')
 }
 
 /** Ends a refund without money: the order goes on where it was. */
