@@ -120,6 +120,12 @@ test('a book opens in the reader if it is a PDF', async ({ page }) => {
   await button(page, '灯火与号子').click()
   await expect(page.getByRole('heading', { name: '灯火与号子' })).toBeVisible()
   await expect(page.frameLocator('iframe').getByText(/点灯是一件要走路的事/)).toBeVisible()
+
+  await page.goBack()
+  await button(page, '山中一日').click()
+  const book = screen(page).frameLocator('iframe').locator('body')
+  await expect(book).toContainText('拾云顶')
+  await expect(book).not.toContainText('<img')
 })
 
 test('the week is forecast even while the hours are not', async ({ page }) => {

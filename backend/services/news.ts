@@ -2,7 +2,7 @@ import { contentCalls, newsList } from '../../src/subjects/content/api'
 import { PREFIX } from '../gateway'
 import { answer, serve } from '../service'
 import { entryOf, world } from '../world'
-import { storyOf } from '../world/stories'
+import { paragraphsOf, storyOf } from '../world/stories'
 import { listOf, orders } from './lists'
 
 const headlines = listOf(world.news, {
@@ -14,7 +14,7 @@ const headlines = listOf(world.news, {
 /** The attachment of an item is its own text. */
 function fileOf(id: unknown) {
   const item = entryOf(id)
-  return item ? `${item.name}\n\n${storyOf(item).replace(/<p>(.*?)<\/p>/g, '$1\n')}` : ''
+  return item ? [item.name, '', ...paragraphsOf(item)].join('\n') : ''
 }
 
 export default [

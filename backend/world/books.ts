@@ -1,19 +1,14 @@
 import { world } from '.'
 import { type Entry, viewOf } from './entry'
 import { poster } from './layouts/widgets'
-import { storyOf } from './stories'
+import { paragraphsOf } from './stories'
 
 const book = (file: string, name: string, view: string, chapters: Entry[]) => ({
   file,
   name,
   imgUrl: poster(viewOf({ view }, file, { tall: true }), 105, 140, { title: name }),
   /** Each a heading and its paragraphs. */
-  pages: chapters.map((one) => [
-    one.name,
-    ...storyOf(one)
-      .split(/<\/?p>/)
-      .filter(Boolean),
-  ]),
+  pages: chapters.map((one) => [one.name, ...paragraphsOf(one)]),
 })
 
 const { scenic, culture, delicious, heritage } = world
