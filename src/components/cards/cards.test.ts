@@ -75,7 +75,7 @@ test('a tap on a store opens it anywhere but on its products', () => {
 test('a like counts once the service has taken it', async () => {
   const list: CultureRecord[] = [{ id: '5', name: '皮影戏', cover: '', liked: 1, thumbsUpNum: 10 }]
   const root = draw(Culture, { list })
-  const heart = root.querySelector('[aria-label="点赞"]') as HTMLElement
+  const heart = root.querySelector('[aria-label^="点赞"]') as HTMLElement
   const post = vi.spyOn($http, 'post')
   const tap = async (errorCode: string) => {
     post.mockResolvedValue({ errorCode, data: null })
