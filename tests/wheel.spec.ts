@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { wheels } from '../backend/world/draws'
 import { doExecDraw } from '../src/subjects/wheel/api'
-import { expect, openLink, screen, test } from './journey'
+import { expect, logIn, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
 
 const PLAYER = '13800000002'
@@ -86,4 +86,14 @@ test('who backs out of the login is not sent there again', async ({ page }) => {
   await page.goBack()
   await button(page, '去登录').click()
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+})
+
+test('after a login the wheel is there once, and back leads away from it', async ({ page }) => {
+  await openLink(page, 'pages/indexPKG/qa/index')
+  await expect(screen(page).getByText('欢迎来到问答游戏屋！')).toBeVisible()
+  await openLink(page, WHEEL)
+  await logIn(page, '13900000003')
+  await expect(screen(page).getByText('您还有5次抽奖机会')).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/qa\/index/)
 })
