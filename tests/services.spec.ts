@@ -128,6 +128,15 @@ test('a visitor in need is led to the nearest help, and calls 120', async ({ pag
   await expect.poll(handedOver).toMatch(/^geo:.*百灯巷派出所/)
 })
 
+test('the rescue map offers another try when its search fails', async ({ page }) => {
+  const json = { errorCode: '00001', message: '服务繁忙' }
+  await page.route('**/searchPoiToAround', (route) => route.fulfill({ json }), { times: 1 })
+  const position = encodeURIComponent(JSON.stringify(IN_TOWN))
+  await openLink(page, `pages/servicePKG/rescueMap/main?currentLocation=${position}`)
+  await button(page, '重新加载').click()
+  await expect(button(page, '观澜路医院')).toBeVisible()
+})
+
 test('without a position no help is called near, and the calls work', async ({ page, context }) => {
   const handedOver = await watchOtherApps(page)
   await context.clearPermissions()
