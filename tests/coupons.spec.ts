@@ -4,6 +4,7 @@ import { showcase } from '../backend/world/products'
 import { PROMO_CODE, promos } from '../backend/world/promos'
 import { scenicNamed } from '../backend/world/scenic'
 import { addToCart } from '../src/subjects/carts/api'
+import { receiveCoupon } from '../src/subjects/coupons/activities.api'
 import { allowPosition, expect, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
 
@@ -147,6 +148,26 @@ test.describe('logged in', () => {
     await redeem()
     await expect(page.getByText('该优惠码已兑换过')).toBeVisible()
     await expect(screen(page).getByText('优惠码专享券')).toHaveCount(1)
+  })
+
+  test('a code that is refused without a word stays in its field', async ({ page }) => {
+    const json = { errorCode: '30030' }
+    await page.route('**/getCouponByCode', (route) => route.fulfill({ json }))
+    await openLink(page, 'pages/couponPKG/couponPackage/main')
+    await button(page, '兑换优惠码').click()
+    await page.getByPlaceholder('输入优惠码').fill('ABCD')
+    await button(page, '验证优惠码').click()
+    await expect(page.getByText('领取失败')).toBeVisible()
+    await expect(page.getByPlaceholder('输入优惠码')).toHaveValue('ABCD')
+  })
+
+  test('a preview gives no coupon', async ({ page }) => {
+    const asked: string[] = []
+    page.on('request', (request) => asked.push(request.url()))
+    await openLink(page, `${activity(campaignIds.plain)}&preview=1`)
+    await screen(page).getByRole('button', { name: '领券', exact: true }).first().click()
+    await expect(page.getByText('预览模式，不可领券')).toBeVisible()
+    expect(asked.filter((url) => url.endsWith(receiveCoupon.path))).toEqual([])
   })
 
   test('a linked coupon is received, and stays so', async ({ page }) => {

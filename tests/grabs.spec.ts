@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { VOUCHER_GROUP } from '../backend/world/draws'
-import { voucherGroup } from '../src/subjects/grabs/api'
+import { distributeCoupon, NOT_STARTED, voucherGroup } from '../src/subjects/grabs/api'
 import { expect, openLink, screen, test } from './journey'
 
 const button = (page: Page, name: string | RegExp) =>
@@ -77,3 +77,18 @@ test('a detail that cannot be deciphered is asked for again', async ({ page, sam
   await button(page, '再进一次').click()
   await expect(button(page, '抢券')).toBeEnabled()
 })
+
+for (const [notice, json, label] of [
+  ['不能重复抢券！', { errorCode: '00000', data: { code: '2' } }, '券已抢到'],
+  ['活动还未开始！', { errorCode: NOT_STARTED, message: '活动未开始' }, '抢券'],
+] as const)
+  test(`a grab is turned down with ${notice}`, async ({ page, sample }) => {
+    await sample.logIn()
+    await page.route(`**${distributeCoupon.path}`, (route) => route.fulfill({ json }))
+    await openSession(page, /仅剩一张/)
+    await button(page, '抢券').click()
+    await expect(page.getByText(notice)).toBeVisible()
+    await page.getByRole('button', { name: '知道了' }).click()
+    await expect(button(page, label)).toBeVisible()
+    await expect(button(page, '再进一次')).toBeHidden()
+  })

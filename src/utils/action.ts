@@ -14,6 +14,7 @@ interface Options<Args extends unknown[], Result> {
   doneAs?: ToastOptions
   /** The toast of a failure of which the service said nothing. */
   failed?: string
+  failedAs?: ToastOptions
   /** What follows a success, unless the page has closed meanwhile. The action is busy until its end. */
   after?: (result: Result, ...args: Args) => unknown
 }
@@ -27,7 +28,7 @@ export interface Action<Args extends unknown[] = []> {
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  { check, confirm, done, doneAs, failed, after }: NoInfer<Options<Args, Result>> = {},
+  { check, confirm, done, doneAs, failed, failedAs, after }: NoInfer<Options<Args, Result>> = {},
 ): Action<Args> {
   const busy = ref(false)
   let isTaken = false
@@ -63,7 +64,7 @@ export function useAction<Args extends unknown[], Result>(
       return await perform(args)
     } catch (failure) {
       reportIfBug(failure)
-      tellSilentFailure(failure, failed)
+      tellSilentFailure(failure, failed, failedAs)
       return false
     } finally {
       isTaken = false

@@ -1,4 +1,4 @@
-import { hideToast, showToast } from '@/platform/dialog'
+import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
 import { storage } from '@/platform/storage'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
@@ -114,6 +114,10 @@ export const $http = {
 }
 
 /** Says something about a failure that came without a message: no network, or a service that is down. */
-export function tellSilentFailure(failure: unknown, text = '网络不给力，请稍后再试') {
-  if (!(failure as { message?: string } | null)?.message) showToast(text)
+export function tellSilentFailure(
+  failure: unknown,
+  text = '网络不给力，请稍后再试',
+  look?: ToastOptions,
+) {
+  if (!(failure as { message?: string } | null)?.message) showToast(text, look)
 }
