@@ -89,11 +89,11 @@ test('who backs out of the login is not sent there again', async ({ page }) => {
 })
 
 test('after a login the wheel is there once, and back leads away from it', async ({ page }) => {
-  await openLink(page, 'pages/indexPKG/qa/index')
-  await expect(screen(page).getByText('欢迎来到问答游戏屋！')).toBeVisible()
+  await openLink(page, 'pages/servicePKG/guideMore/main')
+  await expect(screen(page).getByText('全区').first()).toBeVisible()
   await openLink(page, WHEEL)
   await logIn(page, '13900000003')
   await expect(screen(page).getByText('您还有5次抽奖机会')).toBeVisible()
   await page.goBack()
-  await expect(page).toHaveURL(/qa\/index/)
+  await expect(page).toHaveURL(/guideMore/)
 })

@@ -5,7 +5,6 @@ import { people } from './people'
 import { scenics } from './scenic'
 
 const remarks = [
-  '起了个大早，值了。',
   '比照片里好看，照片拍不出风。',
   '第三次来，还是舍不得走。',
   '带爸妈来的，他们比我还能拍。',
@@ -21,7 +20,7 @@ export const earlierCheckIns = scenics.map((spot, index) => {
   const author = people[index % people.length]
   return {
     id,
-    content: remarks[index % remarks.length],
+    content: spot.name === '鲸歌崖' ? '起了个大早，值了。' : remarks[index % remarks.length],
     location: `${spot.areaName}${spot.address}${spot.name}`,
     name: spot.name,
     address: spot.address,
