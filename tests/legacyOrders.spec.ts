@@ -35,7 +35,10 @@ test('an earlier order leads to its customer service, its shop and its pickup po
   await sample.logIn('13800000002')
   await openLink(page, 'pages/myPKG/order/main')
   const cards = screen(page).getByRole('article')
-  await cards.nth(9).scrollIntoViewIfNeeded()
+  await expect(async () => {
+    await cards.last().scrollIntoViewIfNeeded()
+    await expect(button('联系客服').first()).toBeAttached({ timeout: 500 })
+  }).toPass()
 
   await button('联系客服').first().click()
   await agree('联系客服')

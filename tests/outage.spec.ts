@@ -29,7 +29,7 @@ test('a widget whose code did not arrive is fetched again', async ({ page }) => 
   let isDown = true
   const code = /assets\/McContent-[^/]*$/
   await page.route(code, (call) => (isDown ? call.abort() : call.continue()))
-  const refused = page.waitForEvent('requestfailed', (call) => code.test(call.url()))
+  const refused = page.waitForEvent('console', (message) => message.text().includes('McContent'))
   await openLink(page, 'pages/place/main')
   await refused
   isDown = false
@@ -37,8 +37,12 @@ test('a widget whose code did not arrive is fetched again', async ({ page }) => 
 })
 
 test('a page that could not be opened has its styles at the next try', async ({ page }) => {
+  // The toast has styles too, which come a little later.
+  const dialogs = page.waitForResponse(/dialogKit-.*\.css/)
   await openLink(page, 'pages/index/main')
   await expect(screen(page).getByRole('article').first()).toBeVisible()
+  await dialogs
+  await page.waitForLoadState('networkidle')
   await page.route('**/assets/*.css', (call) => call.abort())
   const find = screen(page).getByRole('button', { name: '发现', exact: true })
   await find.click()
