@@ -38,9 +38,10 @@ async function swipe(page: Page) {
 }
 
 async function playThird(page: Page) {
-  const third = screen(page).getByRole('button', { name: /^视频/ }).nth(2)
-  const name = (await third.innerText()).trim()
-  await third.click()
+  const videos = screen(page).getByRole('button', { name: /^视频/ })
+  const name = (await videos.nth(2).innerText()).trim()
+  // By its name: the next page of the list may put another one in third place.
+  await videos.filter({ hasText: name }).click()
   await expect(slide(page)).toHaveAccessibleName(name)
   await expect(slide(page)).toBeInViewport({ ratio: 0.99 })
   await expect.poll(() => playing(page)).toEqual([`${name} ♪`])
@@ -126,6 +127,8 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   sample,
   clock,
 }) => {
+  // A tap on what still moves is tried again after a scroll, which would turn the slide.
+  await page.emulateMedia({ reducedMotion: 'reduce' })
   await sample.logIn(VISITOR)
   await openLink(page, HOME)
   await page.getByPlaceholder('搜索想看的内容').fill('等了九天')
@@ -152,6 +155,7 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('这片海真蓝')).toHaveCount(0)
   await button(page, '关闭').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 
   await button(page, '阿澜爱看海').click()
   await expect.poll(() => playing(page)).toEqual([])

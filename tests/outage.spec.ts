@@ -27,7 +27,7 @@ for (const route of [
 
 test('a widget whose code did not arrive is fetched again', async ({ page }) => {
   let isDown = true
-  const code = /assets\/McContent-[^/]*$/
+  const code = /assets\/McContent-[^/]*\.js$/
   await page.route(code, (call) => (isDown ? call.abort() : call.continue()))
   const refused = page.waitForEvent('console', (message) => message.text().includes('McContent'))
   await openLink(page, 'pages/place/main')

@@ -61,7 +61,7 @@ test('a page that is covered in the frame in which it scrolled keeps its place',
 test('back on a tab page leaves the app', async ({ page }) => {
   await page.goto('about:blank')
   await openLink(page, 'pages/index/main')
-  await screen(page).getByRole('button', { name: '我的' }).click()
+  await screen(page).getByRole('button', { name: '我的', exact: true }).click()
   await expect(page).toHaveURL(/pages\/my\/main$/)
   await page.goBack()
   await expect(page).toHaveURL('about:blank')
@@ -108,6 +108,6 @@ test('starts on the oldest phones that it is built for', async ({ page }) => {
       Reflect.deleteProperty(owner, name)
   })
   await openLink(page, 'pages/index/main')
-  await screen(page).getByRole('button', { name: '我的' }).click()
+  await screen(page).getByRole('button', { name: '我的', exact: true }).click()
   await expect(screen(page).getByText('点击登录')).toBeVisible()
 })

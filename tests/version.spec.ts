@@ -76,7 +76,7 @@ test('a link cannot forge the popup', async ({ page }) => {
     pageUrl('/pages/indexPKG/openPage/main', { data: { countdown: 1, redirectUrl } }),
   )
   await expect(page).toHaveURL(/#\/pages\/index\/main$/)
-  await expect(screen(page).getByRole('button', { name: '我的' })).toBeVisible()
+  await expect(screen(page).getByRole('button', { name: '我的', exact: true })).toBeVisible()
 
   await page.evaluate((hash) => {
     location.hash = hash
