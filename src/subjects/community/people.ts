@@ -26,7 +26,7 @@ const SEX_MARKS: Record<string, { icon: string; name: string }> = {
 }
 
 /** What the head of a home shows; a creator account goes before the user's own record. */
-export function headOf(profile: PublicProfile, account?: CreatorAccount | null) {
+export function headOf(profile: PublicProfile, account?: Partial<CreatorAccount> | null) {
   const { age, displayAge, constellation, displayConstellation, sex, displaySex } = profile
   const labels = (account?.showLable && account.labelList) || []
   return {
