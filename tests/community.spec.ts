@@ -159,8 +159,13 @@ test('the third video of a creator plays, then one at a time, and takes a commen
 
   await button(page, '阿澜爱看海').click()
   await expect.poll(() => playing(page)).toEqual([])
+  await expect(screen(page).getByRole('heading', { name: '阿澜爱看海' })).toBeVisible()
+  await button(page, '已关注').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('取消成功')).toBeVisible()
   await page.goBack()
   await expect.poll(() => playing(page)).toEqual([`${name} ♪`])
+  await expect(slide(page).getByRole('button', { name: '关注', exact: true })).toBeVisible()
 
   await clock.advance(31_000)
   await button(page, /^评论/).click()
@@ -270,4 +275,18 @@ test('the follows load after the login that they asked for', async ({ page }) =>
   await row.getByRole('button', { name: '已关注' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(row).toContainText('已取关')
+})
+
+test('after a login the player stays on its video, and knows what was liked before', async ({
+  page,
+  sample,
+}) => {
+  const id = idOf('ugcvideo', WHALE)
+  await sample.ask(setLike, { type: 1, sourceId: id, status: 1 }, VISITOR)
+  await openLink(page, `pages/ugcPKG/shortVideo/main?id=${id}&urlType=shortvideo`)
+  await button(page, '发评论').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, VISITOR)
+  await expect(slide(page)).toHaveAccessibleName(WHALE)
+  await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
 })
