@@ -57,6 +57,19 @@ test('with thirty trips another is refused; only their owner deletes them', asyn
   await expect(button(page, '生成定制游')).toBeHidden()
 })
 
+test('no trip is generated until the days have come', async ({ page }) => {
+  await page.route(
+    /route_strategy_days/,
+    (route) => route.fulfill({ json: { errorCode: '00001', message: '服务繁忙' } }),
+    { times: 1 },
+  )
+  await openLink(page, 'pages/playToolsPKG/dzy/main')
+  for (const name of ['创建定制游', '墨溪市', '生成定制游']) await button(page, name).click()
+  await expect(page.getByText('请选择天数')).toBeVisible()
+  for (const name of ['加载失败，点此重试', '2天', '生成定制游']) await button(page, name).click()
+  await expect(page).toHaveURL(/days=2/)
+})
+
 test('a plan that fails ends the wait; the back key closes the save dialog only', async ({
   page,
 }) => {
