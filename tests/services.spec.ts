@@ -51,7 +51,7 @@ test('a complaint is filed, handled and rated once', async ({ page, sample, cloc
   await shown(page, '已联系经营方核实')
   await expect(button(page, '查看图片')).toHaveCount(2)
   await button(page, '评价').click()
-  await page.getByRole('dialog').getByRole('radio').nth(2).click()
+  await page.getByRole('radio', { name: '3星' }).click()
   await button(page, '确认').click()
   await expect(screen(page).locator('section', { hasText: '我的评价' })).toContainText('一般')
   await expect(button(page, '评价')).toHaveCount(0)
@@ -104,6 +104,14 @@ test('a tour guide is found by district, liked and called', async ({ page }) => 
   await expect(button(page, /许灯/)).toContainText(popularity)
 })
 
+test('a link to the guides of a city holds on a phone that knows no cities yet', async ({
+  page,
+}) => {
+  await openLink(page, 'pages/servicePKG/guideMore/main?cityCode=370100000000')
+  await expect(button(page, '澜川市')).toBeVisible()
+  await expect(button(page, /人气值/)).toHaveText([/陆听潮/, /许灯/])
+})
+
 test('a visitor in need is led to the nearest help, and calls 120', async ({ page }) => {
   const handedOver = await watchOtherApps(page)
   await openService(page, '一键救援')
@@ -128,13 +136,22 @@ test('a visitor in need is led to the nearest help, and calls 120', async ({ pag
   await expect.poll(handedOver).toMatch(/^geo:.*百灯巷派出所/)
 })
 
-test('the rescue map offers another try when its search fails', async ({ page }) => {
+test('both rescue pages offer another try when a search fails', async ({ page }) => {
   const json = { errorCode: '00001', message: '服务繁忙' }
-  await page.route('**/searchPoiToAround', (route) => route.fulfill({ json }), { times: 1 })
-  const position = encodeURIComponent(JSON.stringify(IN_TOWN))
-  await openLink(page, `pages/servicePKG/rescueMap/main?currentLocation=${position}`)
+  const failOnce = () =>
+    page.route('**/searchPoiToAround', (route) => route.fulfill({ json }), { times: 1 })
+  await failOnce()
+  await openLink(page, 'pages/servicePKG/rescue/main')
+  await button(page, '加载失败，点此重试').click()
+  await shown(page, '离我最近')
+
+  await failOnce()
+  await button(page, /^当前位置/).click()
   await button(page, '重新加载').click()
-  await expect(button(page, '观澜路医院')).toBeVisible()
+  await button(page, '观澜路医院').click()
+  await expect(button(page, '导航')).toBeVisible()
+  await page.getByRole('tab', { name: '医院' }).click()
+  await expect(button(page, '导航')).toHaveCount(0)
 })
 
 test('without a position no help is called near, and the calls work', async ({ page, context }) => {
