@@ -7,6 +7,7 @@ import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
+import { bundling, keepApart } from './scripts/chunks.ts'
 import { icons } from './scripts/icons.ts'
 import { pages } from './scripts/pages.ts'
 import { classes } from './src/styles/classes.ts'
@@ -23,6 +24,7 @@ export default defineConfig({
     icons(),
     pages(),
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    keepApart(),
     sampleBackend(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
@@ -36,7 +38,7 @@ export default defineConfig({
     entries: ['index.html', 'src/**/*.vue'],
     include: ['vant', 'vant/es', ...kitStyles],
   },
-  build: { target: ['es2020', 'chrome87', 'safari14'] },
+  build: { target: ['es2020', 'chrome87', 'safari14'], rolldownOptions: bundling },
   server: { host: true, port: 5173 },
   preview: { host: true, port: Number(process.env.PORT) || 4173 },
   test: {

@@ -6,7 +6,6 @@ import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
-import { withStyles } from '@/platform/code'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { watchPictures } from '@/platform/missedPictures'
 import { startPages } from '@/platform/pageStack'
@@ -38,7 +37,7 @@ function start() {
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,
-    component: (path) => withStyles(component(path)),
+    component,
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   }).then(closeStartScreen)
   followApplication()

@@ -25,16 +25,19 @@ for (const route of [
   })
 }
 
-test('a widget whose code did not arrive is fetched again', async ({ page }) => {
-  let isDown = true
-  const code = /assets\/McContent-[^/]*\.js$/
-  await page.route(code, (call) => (isDown ? call.abort() : call.continue()))
-  const refused = page.waitForEvent('console', (message) => message.text().includes('McContent'))
-  await openLink(page, 'pages/place/main')
-  await refused
-  isDown = false
-  await expect(screen(page).getByRole('article').first()).toBeAttached()
-})
+for (const [part, code] of [
+  ['script', /assets\/McContent-[^/]*\.js$/],
+  ['style sheet', /assets\/McContent-[^/]*\.css$/],
+] as const)
+  test(`a widget whose ${part} did not arrive is fetched again`, async ({ page }) => {
+    let isDown = true
+    await page.route(code, (call) => (isDown ? call.abort() : call.continue()))
+    const refused = page.waitForEvent('console', (message) => message.text().includes('McContent'))
+    await openLink(page, 'pages/place/main')
+    await refused
+    isDown = false
+    await expect(screen(page).getByRole('article').first()).toBeAttached()
+  })
 
 test('a page that could not be opened has its styles at the next try', async ({ page }) => {
   // The toast has styles too, which come a little later.

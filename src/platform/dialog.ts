@@ -1,7 +1,5 @@
-import { withStyles } from './code'
-
 /** The kit's dialogs and toasts, loaded behind the first paint. */
-const load = () => withStyles(import('./dialogKit'))
+const load = () => import('./dialogKit')
 
 /** Fetches the dialogs ahead of their first use, so that they also work without a network. */
 export const prepareDialogs = () => {
