@@ -25,7 +25,9 @@ export async function readQueries() {
   for (const subject of readdirSync('src/subjects')) {
     const file = `src/subjects/${subject}/queries.ts`
     if (!existsSync(file)) continue
-    const { default: table }: { default: Queries } = await import(`../../${file}`)
+    const { default: table }: { default: Queries } = await import(
+      `../../src/subjects/${subject}/queries.ts`
+    )
     for (const [route, visit] of Object.entries(table)) {
       if (visits[route]) throw new Error(`${file}: another subject has a query for ${route}`)
       visits[route] = visit

@@ -1,0 +1,126 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { showcase } from '../backend/world/products'
+import { pageTable } from '../src/pageTable'
+import { stringifyQuery } from '../src/platform/query'
+import { type Query, readQueries } from '../tests/walk/queries'
+import { keepBook } from './pending'
+import { type Phone, visitorsPhone } from './phone'
+import { kilobytes, type Row, type Section } from './report'
+
+const COUNT = Number(process.env.COUNT ?? 50)
+/** Has a creator account, which the editor asks for. */
+const USER = '13800000001'
+
+/** The pages that hold the most: maps, the editor, players and count-downs. */
+const DEMANDING: Record<string, Query> = {
+  '/pages/playToolsPKG/around/main': {},
+  '/pages/playToolsPKG/jddk/main': {},
+  '/pages/linesPKG/linesDetail/linesMap': {},
+  '/pages/myPKG/create/main': {},
+  '/pages/scenicPKG/cloudLive/main': {},
+  '/pages/scenicPKG/liveDetail/main': {},
+  '/pages/ugcPKG/shortVideo/main': {},
+  '/pages/scenicPKG/liveNull/main': {},
+  '/pages/couponPKG/cpRob/main': {},
+  '/pages/shopPKG/shopDetail/main': { id: showcase.flashSale },
+  '/pages/myPKG/order/order-pay': {},
+  '/pages/scenicPKG/detail/main': {},
+  '/pages/hotelPKG/hotelDetail/main': {},
+  '/pages/diyPKG/diy0/main': {},
+}
+
+/** The addresses of the demanding pages, and of others from all over the page table. */
+async function choosePages({ page, sample }: Awaited<ReturnType<typeof visitorsPhone>>) {
+  const visits = await readQueries()
+  const others = pageTable
+    .filter(({ path, tab, overlay }) => {
+      const { prepare, leadsOn, user = USER } = visits[path] ?? {}
+      return !(tab || overlay || prepare || leadsOn || path in DEMANDING) && user === USER
+    })
+    .map(({ path }) => path)
+  const routes = Object.keys(DEMANDING)
+  const room = Math.min(others.length, COUNT - routes.length)
+  for (let n = 0; n < room; n++) routes.push(others[Math.floor((n * others.length) / room)])
+
+  const addresses = []
+  for (const route of routes) {
+    const { query, prepare } = visits[route] ?? {}
+    const prepared = await prepare?.({ sample, user: USER, page })
+    addresses.push(`${route}?${stringifyQuery({ ...query, ...prepared, ...DEMANDING[route] })}`)
+  }
+  return addresses
+}
+
+/** Runs in the browser: opens a page, lets it load, and goes back to the home tab. */
+async function visit(address: string) {
+  const depth = () => document.querySelectorAll('.page').length
+  const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+  location.hash = address
+  await window.drawn(() => depth() > 1)
+  do await pause(200)
+  while (window.asking)
+  // The first back may only close a dialog.
+  while (depth() > 1) {
+    history.back()
+    await Promise.race([window.drawn(() => depth() === 1), pause(2000)])
+  }
+}
+
+async function measure({ page, devtools }: Phone) {
+  // What ends by itself, such as a toast, may do so.
+  await wait(3500)
+  for (let pass = 0; pass < 3; pass++) await devtools.send('HeapProfiler.collectGarbage')
+  const { usedSize: heap } = await devtools.send('Runtime.getHeapUsage')
+  const { nodes, jsEventListeners: listeners } = await devtools.send('Memory.getDOMCounters')
+  return { heap, nodes, listeners, pending: await page.evaluate(() => window.pending()) }
+}
+
+/**
+ * The first round fetches code, which stays: with its styles, the listeners that a library sets up
+ * once, and what the browser compiles of it. A leak grows with each round, so the later ones tell.
+ */
+export const memory: Section = async (bench) => {
+  const phone = await visitorsPhone(bench, USER)
+  const addresses = await choosePages(phone)
+  await phone.page.addInitScript(keepBook)
+  await phone.page.goto('/')
+  const states = [await measure(phone)]
+  for (let round = 0; round < 3; round++) {
+    for (const address of addresses) await phone.page.evaluate(visit, address)
+    states.push(await measure(phone))
+  }
+  await phone.close()
+
+  const [before, first, second, third] = states
+  const course = (key: 'heap' | 'nodes' | 'listeners', shown: (value: number) => string = String) =>
+    `before and after each round: ${states.map((state) => shown(state[key])).join(', ')}`
+  const count = (name: string, key: 'nodes' | 'listeners'): Row => ({
+    name,
+    value: `${third[key] - first[key]} more`,
+    note: course(key),
+    isMet: third[key] <= first[key],
+  })
+  const left = states
+    .flatMap(({ pending }) => pending)
+    .filter((one) => !before.pending.includes(one))
+  return [
+    {
+      name: `Code of ${addresses.length} pages, first round`,
+      value: kilobytes(first.heap - before.heap),
+    },
+    {
+      name: 'Heap, last round',
+      value: `${kilobytes(third.heap - second.heap)} more`,
+      note: `within 2 %; ${course('heap', kilobytes)}`,
+      isMet: third.heap <= second.heap * 1.02,
+    },
+    count('Nodes, after the first round', 'nodes'),
+    count('Listeners, after the first round', 'listeners'),
+    {
+      name: 'Timers, frames and observers left',
+      value: String(left.length),
+      note: ['none', ...new Set(left)].join('; '),
+      isMet: !left.length,
+    },
+  ]
+}

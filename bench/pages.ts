@@ -1,0 +1,120 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { showcase } from '../backend/world/products'
+import { visitorsPhone } from './phone'
+import { against, type Bench, medianOf, ms, type Section } from './report'
+import { firstStart } from './start'
+
+const RUNS = Number(process.env.RUNS ?? 5)
+/** How long the visitor looks at a page before the tap. */
+const LOOK = 2500
+
+interface Way {
+  from: string
+  tap: string | RegExp
+  /** What the opened page shows once it has its record: for each selector, a text in it. */
+  content: Record<string, string>
+}
+
+const ways: Record<string, Way> = {
+  'Scenic page': {
+    from: '/pages/index/main',
+    tap: /^鲸歌崖$/,
+    content: { 'h1, h2': '鲸歌崖', '.my-swiper': '' },
+  },
+  'Product page': {
+    from: '/pages/shop/main',
+    tap: '退潮滩门票',
+    content: { 'h1, h2': '退潮滩门票', button: '立即' },
+  },
+  Checkout: {
+    from: `/pages/shopPKG/shopDetail/main?id=${showcase.ticket}`,
+    tap: /立即(购买|预订)/,
+    content: { button: '提交订单', '*': '拾云顶门票' },
+  },
+  'Hotel page': {
+    from: '/pages/hotelPKG/home/main',
+    tap: '鲸歌崖海景酒店',
+    content: { 'h1, h2': '鲸歌崖海景酒店' },
+  },
+  'Nearby map': {
+    from: '/pages/index/main',
+    tap: /^发现$/,
+    content: { article: '百灯巷骑楼街', 'button.map-marker': '' },
+  },
+}
+
+declare global {
+  interface Window {
+    opened: Promise<{ content: number; pictures: number }>
+  }
+}
+
+/** From the finger's touch to the frame with the content, and to the last picture in sight. */
+function watchOpening(content: Way['content']) {
+  const top = () => [...document.querySelectorAll('.page')].at(-1) as Element
+  const before = top()
+  const holds = ([selector, text]: [string, string]) =>
+    [...top().querySelectorAll(selector)].some(({ textContent }) => textContent.includes(text))
+  const arrivals = new Map<EventTarget | null, number>()
+  document.addEventListener('load', ({ target }) => arrivals.set(target, performance.now()), true)
+
+  window.opened = new Promise<Event>((resolve) => addEventListener('pointerdown', resolve)).then(
+    async ({ timeStamp: touched }) => {
+      const drawn = await window.drawn(
+        () => top() !== before && Object.entries(content).every(holds),
+      )
+      await new Promise((resolve) => setTimeout(resolve, 1200))
+      const pictures = [...top().querySelectorAll('img')]
+        .filter((picture) => {
+          const { top, left, right } = picture.getBoundingClientRect()
+          return top < innerHeight && left < innerWidth && right > 0
+        })
+        .map((picture) => arrivals.get(picture) ?? 0)
+      return { content: drawn - touched, pictures: Math.max(drawn, ...pictures) - touched }
+    },
+  )
+}
+
+/** Opens a page by a tap, on a phone that has never shown it. */
+export async function firstOpening(bench: Bench, { from, tap, content }: Way) {
+  const { page, slowDown, touch, close } = await visitorsPhone(bench, '13800000002')
+  await page.goto(`/#${from}`)
+  const target = page
+    .getByRole('button', { name: tap })
+    .or(page.getByRole('article').getByText(tap))
+    .first()
+  await target.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  await slowDown()
+  await wait(LOOK)
+  const box = await target.boundingBox()
+  if (!box) throw new Error(`${tap} is not on the screen.`)
+  await page.evaluate(watchOpening, content)
+  // A tap that takes no time: the finger's own would count for the page.
+  await Promise.all([
+    touch('touchStart', { x: box.x + box.width / 2, y: box.y + box.height / 2 }),
+    touch('touchEnd'),
+  ])
+  const times = await Promise.race([page.evaluate(() => window.opened), wait(20_000)])
+  if (!times) throw new Error(`${tap} does not lead to ${JSON.stringify(content)}.`)
+  await close()
+  return times
+}
+
+export const pages: Section = async (bench) => {
+  const empties = []
+  const openings = Object.values(ways).map((): Awaited<Window['opened']>[] => [])
+  for (let run = 0; run < RUNS; run++)
+    for (const [index, way] of Object.values(ways).entries()) {
+      empties.push(await firstStart(bench.browser, bench.empty))
+      openings[index].push(await firstOpening(bench, way))
+    }
+  const empty = medianOf(empties, 'paint')
+  return [
+    { name: 'Empty page: first paint', value: ms(empty) },
+    ...Object.keys(ways).map((name, index) => {
+      const row = against(name, medianOf(openings[index], 'content'), empty, 0.75)
+      const pictures = ms(medianOf(openings[index], 'pictures'))
+      return { ...row, note: `${row.note}; its pictures by ${pictures}` }
+    }),
+  ]
+}
