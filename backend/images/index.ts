@@ -15,11 +15,20 @@ import { weather } from './weather'
 export type { SceneKind }
 
 /** Films (the last one upright) and music, below "/media/". */
-export const MEDIA = ['mountains.mp4', 'village.mp4', 'festival.mp4', 'stream.mp3', 'courtyard.mp3']
+export const MEDIA = [
+  'mountains.mp4',
+  'coast.mp4',
+  'village.mp4',
+  'festival.mp4',
+  'stream.mp3',
+  'courtyard.mp3',
+]
 
 const MEDIA_FOLDER = join(process.cwd(), 'backend/images/media')
-/** Upright loops with sound, named after their spots. */
-const SHORT_FILMS = readdirSync(join(MEDIA_FOLDER, 'short')).map((file) => `short/${file}`)
+/** Named after their spots: upright loops with sound, and the segments of live streams. */
+const SPOT_FILMS = ['short', 'live'].flatMap((folder) =>
+  readdirSync(join(MEDIA_FOLDER, folder)).map((file) => `${folder}/${file}`),
+)
 
 export const PLAYLIST = 'application/vnd.apple.mpegurl'
 const MEDIA_TYPES: Record<string, string> = {
@@ -42,8 +51,9 @@ function pixelsOf(drawing: string) {
 
 /** The file at a path below the image address, or null where there is none. */
 export async function imageHost(path: string, query: URLSearchParams): Promise<Picture | null> {
-  if (path === '/media/live.m3u8') return { type: PLAYLIST, body: livePlaylist() }
-  const film = [...MEDIA, ...SHORT_FILMS, 'live.m2ts'].find((file) => path === `/media/${file}`)
+  const [, liveAt] = path.match(/^\/media\/live\/(\d+)\.m3u8$/) ?? []
+  if (liveAt) return { type: PLAYLIST, body: livePlaylist(liveAt) }
+  const film = [...MEDIA, ...SPOT_FILMS].find((file) => path === `/media/${file}`)
   if (film)
     return {
       type: MEDIA_TYPES[extname(film)],

@@ -1,8 +1,8 @@
-/** The length of "live.m2ts". */
+/** The length of a spot's segment. */
 const SECONDS = 4
 
 /** An HLS stream that never ends: a window that slides over one segment, played again and again. */
-export function livePlaylist() {
+export function livePlaylist(spotId: string) {
   const first = Math.floor(process.uptime() / SECONDS)
   return [
     '#EXTM3U',
@@ -12,7 +12,7 @@ export function livePlaylist() {
     `#EXT-X-DISCONTINUITY-SEQUENCE:${first}`,
     Array.from(
       { length: 6 },
-      (_, index) => `#EXTINF:${SECONDS},\nlive.m2ts?${first + index}\n`,
+      (_, index) => `#EXTINF:${SECONDS},\n${spotId}.m2ts?${first + index}\n`,
     ).join('#EXT-X-DISCONTINUITY\n'),
   ].join('\n')
 }

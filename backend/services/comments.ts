@@ -7,11 +7,13 @@ import {
   ownComments,
 } from '../../src/subjects/comments/api'
 import { answer, paged, Refusal } from '../service'
-import { handIn, isInState } from '../state/audit'
+import { handIn, isInState, shownToAuthor } from '../state/audit'
 import { countOf, hasMarked } from '../state/collections'
 import { approvedOn, commentsBy, type WrittenComment, writtenComments } from '../state/comments'
 import { commentMessage, sendMessage } from '../state/messages'
 import { newId, stamp } from '../state/sample'
+
+const announce = (comment: WrittenComment) => sendMessage(commentMessage(comment))
 
 export default [
   answer(commentTree, (query, { user }) => {
@@ -57,11 +59,12 @@ export default [
       likeCount: 0,
     }
     writtenComments().push(comment)
-    handIn(comment, content, () => sendMessage(commentMessage(comment)))
+    handIn(comment, content, () => announce(comment))
   }),
 
   answer(ownComments, ({ appAuditStatus, pageNo }, call) => {
     const found = commentsBy(call.login()).filter((one) => isInState(one, appAuditStatus))
+    for (const comment of found) shownToAuthor(comment, announce)
     return paged(found.reverse(), { pageNo })
   }),
   answer(commentDetail, ({ id }, call) => {

@@ -26,6 +26,7 @@ import {
   shopTags,
 } from '../world/couponActivities'
 import { poster } from '../world/layouts/widgets'
+import { metresBetween } from './lists'
 
 /** The coupon services take a visitor without a login for one whose login has run out. */
 export function claimant({ user }: Call) {
@@ -39,6 +40,18 @@ function admit(campaign: Campaign, call: Call) {
   if (campaign.needsRealName && !realNames().has(claimant(call).id))
     throw new Refusal(REAL_NAME_NEEDED, '请先完成实名认证')
   return campaign
+}
+
+type Point = Record<'latitude' | 'longitude', number>
+
+/** In a circle, or between the outermost corners of a boundary. */
+function isInside(range: NonNullable<Campaign['range']>, here: Point) {
+  const spans = (corners: Point[], axis: keyof Point) =>
+    corners.some((one) => one[axis] <= here[axis]) && corners.some((one) => one[axis] >= here[axis])
+  return (
+    range.locations.some((centre) => metresBetween(centre, here) <= range.centralRange) ||
+    range.boundary.some(({ path }) => spans(path, 'latitude') && spans(path, 'longitude'))
+  )
 }
 
 function activityOf(campaign: Campaign, { user }: Call): CardActivity {
@@ -123,6 +136,8 @@ export default [
   answer(clockIn, ({ activityId, longitude, latitude }, call) => {
     const campaign = campaignOf(activityId)
     if (!campaign?.range) throw new Refusal('10003', '该活动无需打卡')
+    if (!isInside(campaign.range, { longitude, latitude }))
+      throw new Refusal('10005', '您不在活动范围内')
     checkIn(campaign, claimant(call), longitude, latitude)
   }),
 

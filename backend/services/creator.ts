@@ -12,7 +12,7 @@ import {
 import type { CreatorAccount } from '../../src/subjects/member/api'
 import { answer, Refusal } from '../service'
 import { followCountsOf } from '../state/follows'
-import { isOwner, posts } from '../state/posts'
+import { postsOf, setAccountStatus } from '../state/posts'
 import { newId, review } from '../state/sample'
 import { type User, userWithId } from '../state/users'
 import { placeLabels } from '../world/labels'
@@ -25,8 +25,6 @@ function accountOf({ creator }: User) {
   if (!creator) throw new Refusal('20007', '您还没有创作者账号')
   return creator
 }
-
-const worksOf = (user: User) => posts().filter((post) => isOwner(user, post))
 
 /** Of somebody else's account, only what the home of a creator shows. */
 function publicAccount(phone: string): CreatorAccount | undefined {
@@ -51,7 +49,7 @@ export default [
     const account = accountOf(user)
     for (const key of EDITABLE) if (key in body) Object.assign(account, { [key]: body[key] })
     if (body.userId) account.userId = user.id
-    for (const post of worksOf(user))
+    for (const post of postsOf(user))
       Object.assign(post, { publishName: account.nickname, publishImg: account.headImg })
     return account
   }),
@@ -79,8 +77,5 @@ export default [
       if (!isApproved) account.auditReason = '认证图片不清晰，请重新上传'
     })
   }),
-  answer(stopAccount, (_, call) => {
-    const user = call.login()
-    for (const stopped of [accountOf(user), ...worksOf(user)]) stopped.status = 0
-  }),
+  answer(stopAccount, (_, call) => accountOf(call.login()) && setAccountStatus(call.login(), 0)),
 ]

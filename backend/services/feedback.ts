@@ -7,6 +7,8 @@ import {
   suggestionPage,
 } from '../../src/subjects/feedback/api'
 import { answer, paged, Refusal } from '../service'
+import { sendMessage } from '../state/messages'
+import { setAccountStatus } from '../state/posts'
 import { later, OPERATOR_DELAY, stamp, state } from '../state/sample'
 import type { User } from '../state/users'
 
@@ -42,11 +44,16 @@ export default [
       record.replyContent = '感谢您的反馈，我们已转给相关同事跟进。祝您旅途愉快！'
       record.replyUserName = '客服小澜'
       record.replyTime = stamp()
+      if (user.creator?.status !== 0) return
+      setAccountStatus(user, 1)
+      record.replyContent = '您的创作者账号已恢复，作品也重新公开了。'
     })
   }),
   answer(suggestionPage, (page, call) => paged(suggestionsOf(call.login()), page)),
 
-  answer(requestCooperation, ({ username, areaCode, type }) => {
+  answer(requestCooperation, ({ username, areaCode, type }, { user }) => {
     if (!username || !areaCode || !type) throw new Refusal('20013', '请填写完整信息')
+    const message = `${username}，您好。商务同事已收到您的合作意向，会在三个工作日内与您联系。`
+    later(OPERATOR_DELAY, () => sendMessage({ userId: user?.id, title: '合作申请已受理', message }))
   }),
 ]

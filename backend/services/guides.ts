@@ -12,12 +12,12 @@ import { answer, paged } from '../service'
 import { personal } from '../state/collections'
 import { commentCount } from '../state/comments'
 import { isFollowing } from '../state/follows'
-import { type Guide, guides, isOwner, ownPosts, postFor, publicGuides } from '../state/posts'
+import { type Guide, guides, isOwner, postFor, publicGuides } from '../state/posts'
 import { entryOf } from '../world'
 import { resourceLabels } from '../world/labels'
 import { topics } from '../world/topics'
 import { listOf, orders } from './lists'
-import { CHANNEL, ownPost } from './posts'
+import { CHANNEL, ownPost, ownPosts } from './posts'
 
 const mostLiked = (a: Guide, b: Guide) => b.thumbsUpNum - a.thumbsUpNum
 

@@ -17,6 +17,7 @@ import {
   close,
   markPaid,
   place,
+  shown,
 } from '../state/hotelOrders'
 import { payInstruction } from '../state/payments'
 
@@ -42,7 +43,7 @@ function answersFor(kind: keyof typeof orderKind) {
       const { orderId, subAppId } = booking.order
       return { orderId, subAppId, ...paymentOf(booking, call) }
     }),
-    answer(calls.detail, ({ id }, call) => find(id, call).order),
+    answer(calls.detail, ({ id }, call) => shown(find(id, call))),
     answer(calls.pay, ({ id }, call) => paymentOf(find(id, call), call)),
     answer(calls.close, ({ id }, call) => close(find(id, call))),
     answer(calls.refund, ({ orderId, reason }, call) => askToCancel(find(orderId, call), reason)),
@@ -51,7 +52,7 @@ function answersFor(kind: keyof typeof orderKind) {
 
 const ordersIn = (call: Call, statuses: number[] = []) =>
   bookingsOf(call.login())
-    .map(({ order }) => order)
+    .map(shown)
     .filter(({ orderStatus }) => !statuses.length || statuses.includes(orderStatus))
 
 export default [

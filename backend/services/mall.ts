@@ -9,6 +9,7 @@ import {
 import { productSale } from '../../src/subjects/products/api'
 import { routeProducts } from '../../src/subjects/routes/api'
 import { answer, paged } from '../service'
+import { productsNow } from '../state/products'
 import { entryOf, world } from '../world'
 import { catalogue } from '../world/catalogue'
 import { type Product, products } from '../world/products'
@@ -40,7 +41,7 @@ const orderOf = ({ orderByItems }: ContentRequest): Order<Product> | undefined =
 const takesCoupon = ({ id }: Product, couponActivityId: string) =>
   couponActivityId === promos.byLink.cardCouponId && promos.byLink.productIds.includes(id)
 
-const goods = listOf(products, {
+const goods = listOf(productsNow, {
   asked: orderOf,
   keep: (
     product,
@@ -60,10 +61,9 @@ const goods = listOf(products, {
     5: (a, b) => price(b, a),
   },
 })
-const lines = listOf(
-  products.filter(({ category }) => /自驾游|跟团游/.test(category)),
-  { asked: orderOf },
-)
+const lines = listOf(() => productsNow().filter(({ category }) => /自驾游|跟团游/.test(category)), {
+  asked: orderOf,
+})
 const shops = listOf(world.store)
 
 const showcaseOf = (subMchId: string) =>

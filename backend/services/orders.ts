@@ -20,16 +20,17 @@ import {
   amountOf,
   cancel,
   checkUnpaid,
+  complete,
   isUnpaid,
   markPaid,
   orderOf,
   ordersOf,
   type Purchase,
-  setStatus,
 } from '../state/orders'
 import { payInstruction } from '../state/payments'
 import { place, titleOf } from '../state/placing'
 import { productOf } from '../state/products'
+import { shownTo } from '../state/waitingOrders'
 
 const paymentOf = (purchase: Purchase, call: Call) => ({
   weChatAdvancedOrderRespVO: payInstruction(
@@ -68,13 +69,15 @@ export default [
   }),
   answer(cancelOrder, ({ orderId }, call) => cancel(orderOf(call.login(), orderId).purchase)),
   answer(confirmReceipt, ({ orderId }, call) =>
-    setStatus(orderIn(OrderStatus.shipped, orderId, call), OrderStatus.received),
+    complete(orderIn(OrderStatus.shipped, orderId, call), OrderStatus.received),
   ),
   answer(shareReward, ({ id }) => productOf(id).shareAmount ?? 0),
   answer(voucherBySms, voucherOf),
   answer(partnerVoucherBySms, voucherOf),
   answer(siblingOrders, ({ orderId }, call) => orderOf(call.login(), orderId).purchase.orders),
-  answer(orderDetail, ({ orderId }, call) => orderOf(call.login(), orderId).order),
+  answer(orderDetail, ({ orderId }, call) =>
+    shownTo(call.login(), orderOf(call.login(), orderId).order),
+  ),
   answer(orderList, ({ statusArray, orderEvaluationState, ...page }, call) => {
     const orders = ordersOf(call.login()).filter(
       (order) =>
@@ -82,6 +85,6 @@ export default [
         (!orderEvaluationState || order.orderEvaluationState === orderEvaluationState),
     )
     const { records, total } = paged(orders, page)
-    return { list: records, total }
+    return { list: records.map((order) => shownTo(call.login(), order)), total }
   }),
 ]

@@ -12,12 +12,13 @@ import {
   type WorksFilter,
 } from '../../src/subjects/posts/api'
 import { answer, type Call, paged, Refusal } from '../service'
+import { isInState, shownToAuthor } from '../state/audit'
 import { hasMarked, personal } from '../state/collections'
 import { commentsBy } from '../state/comments'
 import { isFollowing, setFollow } from '../state/follows'
-import { followMessage, sendMessage } from '../state/messages'
+import { followMessage, postMessage, sendMessage } from '../state/messages'
 import { figureOf } from '../state/people'
-import { isOwner, isPublic, type Post, posts } from '../state/posts'
+import { isOwner, isPublic, type Post, posts, postsOf } from '../state/posts'
 import type { User } from '../state/users'
 import { kinds } from '../world/entry'
 import { allLabels } from '../world/labels'
@@ -59,6 +60,13 @@ export const worksFor = <T extends Post>(
       (!liked || hasMarked(user, 'like', post.id)),
   )
 
+/** A user's own posts in one audit state, the last changed first. */
+export const ownPosts = <T extends Post>(rows: T[], user: User, auditStatus: number) =>
+  rows
+    .filter((post) => isOwner(user, post) && isInState(post, auditStatus))
+    .sort((a, b) => b.updateTime.localeCompare(a.updateTime))
+    .map((post) => shownToAuthor(post, () => sendMessage(postMessage(post))))
+
 /** The post of an id for somebody who wants to change it. */
 export function ownPost<T extends Post>(rows: T[], id: unknown, call: Call) {
   const user = call.login()
@@ -91,7 +99,7 @@ export default [
   answer(cancelSubscribe, following(false)),
   answer(machineAudit, ({ auditId }, call) => {
     const user = call.login()
-    const works = [...posts().filter((post) => isOwner(user, post)), ...commentsBy(user)]
+    const works = [...postsOf(user), ...commentsBy(user)]
     return works.find((work) => work.auditId === auditId)?.machineAudit
   }),
 ]

@@ -10,7 +10,7 @@ import { BalanceChange, balanceLogOf, changeBalance } from '../state/funds'
 import { refuse } from '../state/orderLines'
 import { payInstruction } from '../state/payments'
 import { newId, state } from '../state/sample'
-import type { User } from '../state/users'
+import { reward, type User } from '../state/users'
 
 const plans = [
   { id: '8701', rechargePrice: 5000, givePrice: 0 },
@@ -34,6 +34,7 @@ export default [
       paid() {
         order.status = RECHARGED
         changeBalance(order.user, plan.rechargePrice + plan.givePrice, BalanceChange.recharge)
+        reward(order.user, plan.rechargePrice / 500, 0, '余额充值')
       },
     }
     return { orderId, weChatAdvancedOrderRespVO: payInstruction(bill, call) }

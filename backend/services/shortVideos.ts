@@ -4,11 +4,11 @@ import { answer, paged } from '../service'
 import { personal } from '../state/collections'
 import { commentCount } from '../state/comments'
 import { isFollowing } from '../state/follows'
-import { isPublic, ownPosts, postFor, type ShortVideo, shortVideos } from '../state/posts'
+import { isPublic, postFor, type ShortVideo, shortVideos } from '../state/posts'
 import type { User } from '../state/users'
 import { topics } from '../world/topics'
 import { listOf, retold, select } from './lists'
-import { CHANNEL, ownPost, worksFor } from './posts'
+import { CHANNEL, ownPost, ownPosts, worksFor } from './posts'
 import { linksNear } from './related'
 
 function told(video: ShortVideo, user: User | undefined) {

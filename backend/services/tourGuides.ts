@@ -1,6 +1,6 @@
 import { tourGuideDetail, tourGuidePage } from '../../src/subjects/tourGuides/api'
 import { answer, type Call, paged } from '../service'
-import { countOf, hasMarked } from '../state/collections'
+import { countOf, countVisit, hasMarked } from '../state/collections'
 import { cities } from '../world/cities'
 import { tourGuides } from '../world/tourGuides'
 
@@ -9,6 +9,7 @@ const guidesFor = ({ user }: Call) =>
     .map((guide) => ({
       ...guide,
       popularityValue: guide.popularityValue + countOf('like', guide.id),
+      browseTimes: guide.browseTimes + countOf('watch', guide.id),
       currentUserLike: hasMarked(user, 'like', guide.id),
       collectionNum: guide.collectionNum + countOf('collect', guide.id),
       currentUserCollection: hasMarked(user, 'collect', guide.id),
@@ -24,5 +25,8 @@ export default [
       page,
     )
   }),
-  answer(tourGuideDetail, ({ id }, call) => guidesFor(call).find((guide) => guide.id === id)),
+  answer(tourGuideDetail, ({ id }, call) => {
+    countVisit('watch', id)
+    return guidesFor(call).find((guide) => guide.id === id)
+  }),
 ]

@@ -5,7 +5,7 @@ import {
   type MachineAudit,
   ugcAuditStatus,
 } from '../../src/subjects/audit/api'
-import { newId, review } from './sample'
+import { newId, onceSeen, review } from './sample'
 
 /** A post or a comment. */
 export interface Work extends Audited {
@@ -41,4 +41,15 @@ export function handIn(work: Work, text: string, judged?: (cause?: string) => vo
     if (!isApproved) work.auditOpinion = '内容不符合社区规范，请修改后重新提交'
     judged?.(work.auditOpinion)
   })
+}
+
+/** Shows a work to its author. An earlier one that waits for its review is taken up by that. */
+export function shownToAuthor<T extends Work>(work: T, approved: (work: T) => void) {
+  if (!work.auditId && auditStateOf(work) === 'pending')
+    onceSeen(work, () => {
+      if (work.auditId) return
+      work.auditStatus = ugcAuditStatus.approved
+      approved(work)
+    })
+  return work
 }

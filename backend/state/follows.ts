@@ -1,8 +1,8 @@
 import type { FollowCounts } from '../../src/subjects/myCentre/api'
 import { random } from '../images/random'
 import { earlierFollows } from '../world/acquaintances'
-import { countOf } from './collections'
-import { type Post, posts } from './posts'
+import { personal } from './collections'
+import { posts } from './posts'
 import { stamp, state } from './sample'
 import { type User, userWithId } from './users'
 
@@ -28,22 +28,18 @@ export function setFollow(user: User, authorId: string, isOn: boolean) {
   if (!isOn && place >= 0) follows().splice(place, 1)
 }
 
-/** The figures that somebody began with, and what has happened since. */
+/** A user's figures are those of the lists. The world's people also know many whom nobody lists. */
 export function followCountsOf(id: string, viewer: User | undefined): FollowCounts {
   const rnd = random(`follows/${id}`)
-  const works = posts().filter((post) => post.publisherId === id)
-  const sum = (count: (post: Post) => number) => works.reduce((all, post) => all + count(post), 0)
-  const before = userWithId(id)?.follows ?? {
-    subscribedCount: rnd.whole(20, 200),
-    fansCount: rnd.whole(600, 9000),
-    likedCount: sum((post) => post.thumbsUpNum + post.collectionNum),
-  }
-  const count = (side: 'fanId' | 'authorId') => follows().filter((one) => one[side] === id).length
-  const marks = sum((post) => countOf('like', post.id) + countOf('collect', post.id))
+  const count = (side: 'fanId' | 'authorId', unlisted: number) =>
+    follows().filter((one) => one[side] === id).length + (userWithId(id) ? 0 : unlisted)
   return {
-    subscribedCount: (before.subscribedCount ?? 0) + count('fanId'),
-    fansCount: (before.fansCount ?? 0) + count('authorId'),
-    likedCount: (before.likedCount ?? 0) + marks,
+    subscribedCount: count('fanId', rnd.whole(20, 200)),
+    fansCount: count('authorId', rnd.whole(600, 9000)),
+    likedCount: posts()
+      .filter((post) => post.publisherId === id)
+      .map((post) => personal(post, viewer))
+      .reduce((sum, post) => sum + post.thumbsUpNum + post.collectionNum, 0),
     subscribed: isFollowing(viewer, id),
   }
 }

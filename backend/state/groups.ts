@@ -4,7 +4,7 @@ import { Refusal } from '../service'
 import { people } from '../world/people'
 import { showcase } from '../world/products'
 import { isInGroupBuy } from './products'
-import { newId, now, stamp, state } from './sample'
+import { later, newId, now, OPERATOR_DELAY, stamp, state } from './sample'
 import { type User, userOf } from './users'
 
 export const GROUP_SIZE = 2
@@ -23,7 +23,7 @@ export interface GroupRecord {
 }
 
 const placeOf = (
-  user: User,
+  user: Pick<User, 'id' | 'nick' | 'avatar'>,
   productId: string,
   status: number,
   groupId = newId(),
@@ -60,7 +60,13 @@ export const groupRecords = state(() => [
 export const waitingFor = (productId: string) =>
   groupRecords().filter((one) => one.productId === productId && one.status === groupStatus.waiting)
 
-/** Joins a group, or without `groupId` starts one. */
+function seat(record: GroupRecord, members: GroupRecord[]) {
+  groupRecords().unshift(record)
+  if (members.length + 1 === GROUP_SIZE)
+    for (const member of [...members, record]) member.status = groupStatus.formed
+}
+
+/** Joins a group, or without `groupId` starts one, which somebody joins half a minute later. */
 export function enterGroup(user: User, product: ProductDetail, groupId?: string) {
   if (!isInGroupBuy(product)) throw new Refusal('30010', '拼团活动已结束')
   const waiting = waitingFor(product.id)
@@ -70,9 +76,12 @@ export function enterGroup(user: User, product: ProductDetail, groupId?: string)
     throw new Refusal('30012', '您已在拼团中，快去邀请好友吧')
 
   const record = placeOf(user, product.id, groupStatus.waiting, groupId)
-  groupRecords().unshift(record)
-  if (members.length + 1 === GROUP_SIZE)
-    for (const member of [...members, record]) member.status = groupStatus.formed
+  seat(record, members)
+  later(OPERATOR_DELAY, () => {
+    if (record.status !== groupStatus.waiting) return
+    const { id, name: nick, avatar } = people[9]
+    seat(placeOf({ id, nick, avatar }, product.id, record.status, record.groupId), [record])
+  })
 }
 
 /** The place of a user that can be paid at the group price; refuses any other. */

@@ -15,7 +15,7 @@ import { detailsOf } from '../world/hotelDetails'
 import { type RatePlan, ratePlans } from '../world/hotelRooms'
 import { planWith, takeRooms, termsOf } from './hotelRooms'
 import { refuse } from './orderLines'
-import { later, newId, now, OPERATOR_DELAY, review, stamp, state } from './sample'
+import { later, newId, now, OPERATOR_DELAY, onceSeen, review, stamp, state } from './sample'
 import { type User, userOf } from './users'
 import { chosenCoupon, type HeldCoupon } from './wallet'
 
@@ -224,6 +224,19 @@ function goAhead(booking: Booking, status: number, refund?: RefundResult) {
 export function markPaid(booking: Booking) {
   if (booking.coupon) booking.coupon.use = 'spent'
   goAhead(booking, toConfirm)
+}
+
+/** Shows an order to its guest. An earlier one, which the hotel has left lying, is taken up by that. */
+export function shown(booking: Booking) {
+  const { order } = booking
+  const status = order.orderStatus
+  if (status === toConfirm || status === refundAsked)
+    onceSeen(booking, () => {
+      if (order.orderStatus !== status) return
+      if (status === toConfirm) goAhead(booking, booked)
+      else setStatus(booking, refunded, PAID_BACK)
+    })
+  return order
 }
 
 export function askToCancel(booking: Booking, reason: string) {

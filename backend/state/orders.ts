@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus, status as statusNames } from '../../src/subjects/orders/orderDicts'
 import { isToPay, payDeadline } from '../../src/subjects/orders/orderState'
@@ -6,7 +7,7 @@ import { Refusal } from '../service'
 import { earlierOrders } from './earlierOrders'
 import { later, newId, now, OPERATOR_DELAY, stamp, state } from './sample'
 import { issueCodes } from './ticketCodes'
-import { type User, userOf } from './users'
+import { reward, type User, userOf } from './users'
 import type { HeldCoupon } from './wallet'
 
 /** Orders that were placed together: they are paid, cancelled and expire as one. */
@@ -50,19 +51,40 @@ const AFTER_PAYMENT: Record<number, number> = {
   5: OrderStatus.toShip,
 }
 const AFTER_SELLER: Record<number, number> = {
+  [OrderStatus.toIssue]: OrderStatus.toCheck,
   [OrderStatus.toConfirm]: OrderStatus.toStay,
   [OrderStatus.toShip]: OrderStatus.shipped,
 }
 
-/** Puts a paid order on its way; half a minute later the seller has confirmed or shipped it. */
+/** Ends an order; each yuan of it earns a point and as much experience. */
+export function complete(order: OrderRecord, status: number) {
+  setStatus(order, status)
+  const buyer = purchases().find(({ orders }) => orders.includes(order))?.user
+  const yuan = Math.floor(order.paidPrice / 100)
+  if (buyer) reward(buyer, yuan, yuan, '下单消费')
+}
+
+/**
+ * Puts a paid order on its way. Half a minute later the seller has issued, confirmed or shipped it;
+ * at noon of their last day the guests have left.
+ */
 export function fulfil(
   order: OrderRecord,
   status = AFTER_PAYMENT[order.businessTypeId] ?? OrderStatus.paid,
 ) {
   setStatus(order, status)
   if (status in AFTER_SELLER)
-    later(OPERATOR_DELAY, () => order.status === status && setStatus(order, AFTER_SELLER[status]))
+    later(OPERATOR_DELAY, () => order.status === status && handOver(order))
+  if (status === OrderStatus.toStay)
+    later(
+      dayjs(order.useEndTime).hour(12).diff(now()),
+      () => order.status === status && complete(order, OrderStatus.stayed),
+    )
 }
+
+export const waitsForSeller = ({ status }: OrderRecord) => status in AFTER_SELLER
+
+export const handOver = (order: OrderRecord) => fulfil(order, AFTER_SELLER[order.status])
 
 export const isUnpaid = ({ orders }: Purchase) => isToPay(orders[0])
 
@@ -132,4 +154,4 @@ export const orderWithCode = (text: string) =>
 
 /** Uses up a ticket or a voucher with all its codes. */
 export const writeOff = (order: OrderRecord) =>
-  setStatus(order, order.businessTypeId === 1 ? OrderStatus.checked : OrderStatus.used)
+  complete(order, order.businessTypeId === 1 ? OrderStatus.checked : OrderStatus.used)

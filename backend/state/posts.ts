@@ -6,7 +6,7 @@ import { entryOf, world } from '../world'
 import type { Entry } from '../world/entry'
 import { creatorGuides } from '../world/guides'
 import { creatorVideos } from '../world/videos'
-import { isInState, type Work } from './audit'
+import type { Work } from './audit'
 import { state } from './sample'
 import type { User } from './users'
 
@@ -57,12 +57,6 @@ export const publicGuides = () => guides().filter(isPublic)
 
 export const isOwner = (user: User | undefined, post: Post) => post.publisherId === user?.id
 
-/** A user's own posts in one audit state, the last changed first. */
-export const ownPosts = <T extends Post>(rows: T[], user: User, auditStatus: number) =>
-  rows
-    .filter((post) => isOwner(user, post) && isInState(post, auditStatus))
-    .sort((a, b) => b.updateTime.localeCompare(a.updateTime))
-
 /** The post of an id, if the user may see it. */
 export const postFor = <T extends Post>(rows: T[], id: unknown, user: User | undefined) =>
   rows.find((post) => post.id === id && (isPublic(post) || isOwner(user, post)))
@@ -72,4 +66,11 @@ export function entryNow(id: unknown): Entry | undefined {
   const post = posts().find((one) => one.id === id)
   if (!post) return entryOf(id)
   return isPublic(post) ? post : undefined
+}
+
+export const postsOf = (user: User) => posts().filter((post) => isOwner(user, post))
+
+/** Stops (0) or starts (1) a creator account, and its posts with it. */
+export function setAccountStatus(user: User, status: number) {
+  for (const one of [user.creator, ...postsOf(user)]) if (one) one.status = status
 }

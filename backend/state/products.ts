@@ -1,7 +1,7 @@
 import type { ProductDetail } from '../../src/subjects/products/api'
 import { Refusal } from '../service'
 import { catalogue, daysOf, timeSlots } from '../world/catalogue'
-import { showcase } from '../world/products'
+import { products, showcase } from '../world/products'
 import { now, stamp, state } from './sample'
 import { type Item, soldOf, stockOf } from './stock'
 import type { User } from './users'
@@ -13,6 +13,10 @@ const afterSales = <T extends { purchasedNumber?: number }>(record: T, item: Ite
   surplusNum: stockOf(item),
   purchasedNumber: (record.purchasedNumber ?? 0) + soldOf(item),
 })
+
+/** The products as the lists show them now. */
+export const productsNow = () =>
+  products.map((one) => ({ ...one, sales: one.sales + soldOf({ productId: one.id }) }))
 
 /** A product as it is now; refuses an id that names none. */
 export function productOf(id: unknown): ProductDetail {

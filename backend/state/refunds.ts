@@ -41,7 +41,7 @@ export function refundOf(order: OrderRecord) {
   return refund
 }
 
-function payBack(order: OrderRecord, purchase: Purchase) {
+export function payBack(order: OrderRecord, purchase: Purchase) {
   const { user, orders, payMode, relativesCardId, coupon, points } = purchase
   const { productId, skuId, useStartTime: day, orderProductAttribute } = order
   const slot = timeSlots.find((one) => one.beginTime === orderProductAttribute.periodStartTime)

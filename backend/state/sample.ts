@@ -82,6 +82,17 @@ function catchUp() {
 /** How long the sample's operators take to approve, ship, refund or answer. */
 export const OPERATOR_DELAY = 30_000
 
+/** Long enough to look through the examples of each state. */
+export const EXAMPLE_DELAY = 120_000
+
+const seen = state(() => new Set<object>())
+
+/** An example that waits for an operator gets its turn a while after its owner has first seen it. */
+export function onceSeen(example: object, work: () => void) {
+  if (!seen().has(example)) later(EXAMPLE_DELAY, work)
+  seen().add(example)
+}
+
 /** An operator judges what a visitor has handed in. A text with "驳回" in it is rejected. */
 export function review(text: unknown, verdict: (isApproved: boolean) => void) {
   const sample = current()

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import type { CreatorAccount, MemberInfo, UserProfile } from '../../src/subjects/member/api'
-import type { FollowCounts } from '../../src/subjects/myCentre/api'
 import { gradeFor } from '../world/grades'
 import { image } from '../world/images'
 import { noteReward } from './rewards'
@@ -22,7 +21,6 @@ export interface User extends UserProfile {
   member: MemberInfo
   /** Fen. */
   balance: number
-  follows: FollowCounts
   creator: CreatorAccount | null
 }
 
@@ -45,7 +43,6 @@ const stories: Record<string, (user: User) => void> = {
       introduction: '走小路，看大山，慢慢写给你看。',
       labelList: [],
     }
-    user.follows = { subscribedCount: 0, fansCount: 12_345, likedCount: 8630 }
     user.balance = 30_000
   },
   // A gold member, for whom the member centre has a recommendation.
@@ -101,7 +98,6 @@ export function userOf(phone: string): User {
       lableList: [],
     },
     balance: 0,
-    follows: { subscribedCount: 0, fansCount: 0, likedCount: 0 },
     creator: null,
   }
   reward(user, 20, 20, '注册会员', now().subtract(phone in stories ? 30 : 0, 'day'))

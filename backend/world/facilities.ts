@@ -31,10 +31,10 @@ export const toilets = toiletSites.map(({ city, name, beside }, index) => {
 const roadsideKinds = [
   ['00', '公厕', 'toilet', '路边可以临时停车十五分钟。'],
   ['01', '租车点', 'park', '省内任一网点都能还车，儿童座椅免费。'],
-  ['05', '充电站', 'park', '十二个快充桩，休息室里有热水。'],
+  ['05', '充电站', 'fuel', '十二个快充桩，休息室里有热水。'],
   ['06', '汽修站', 'shop', '补胎、搭电、换油，夜里也有人值班。'],
   ['07', '服务区', 'station', '有热饭，有淋浴，还有一片能遛狗的草地。'],
-  ['08', '加油站', 'park', '加满送一张本地自驾地图。'],
+  ['08', '加油站', 'fuel', '加满送一张本地自驾地图。'],
 ] as const
 
 /** What drivers need: one of each kind in a city, and more in the capital. */
@@ -43,14 +43,15 @@ export const roadsides = streets
   .flatMap(({ city, street }) =>
     roadsideKinds.map(([type, labels, scene, intro]) => {
       const [data] = entry('traffic', { name: street + labels, city, rank: 5, labels, intro })
-      const cover = picture(scene, data.id)
+      const subject = labels === '充电站' ? 'charging' : undefined
+      const cover = picture(scene, data.id, { subject })
       return {
         ...data,
         address: data.address.replace(/^\D+/, street),
         cover,
         type,
         indexImage: cover,
-        image: album(scene, data.id, 2),
+        image: [cover, picture(scene, `${data.id}-1`, { subject })],
         businessStartTime: '00:00',
         businessEndTime: '24:00',
         labelList: placeLabels(data.labels),

@@ -1,8 +1,7 @@
 import { liveStatus, liveType } from '../../src/subjects/live/api'
 import { inDays, table } from './entry'
-import { image } from './images'
 import { entryAt } from './scenic'
-import { LIVE_STREAM } from './videos'
+import { filmOf, streamAt } from './videos'
 
 // An activity begins so many days from now. A camera is always on.
 const rows = table(
@@ -30,14 +29,14 @@ function statusIn(days: number) {
 
 /** What the spots themselves broadcast. */
 export const broadcasts = rows.map((row) => {
-  const [data] = entryAt('media', row, { wide: true })
+  const [data, , spot] = entryAt('media', row, { wide: true })
   const days = Number(row.days)
   return {
     ...data,
     title: data.name,
     subTitle: data.intro,
     coverUrl: data.cover,
-    url: days < 0 ? image('/media/mountains.mp4') : LIVE_STREAM,
+    url: days < 0 ? filmOf(spot) : streamAt(spot),
     type: row.days ? liveType.activity : liveType.scenic,
     recommend: Number(row.rank === 0 || days === 3),
     liveStatus: statusIn(days),

@@ -101,6 +101,9 @@ function product(name: string, city: SampleCity, rank: number, offer: Offer) {
 
 const placeOf = ({ areaCode }: Entry) => cityOf(areaCode) as SampleCity
 
+/** The spot whose ticket is not taken back. */
+const NO_REFUND = '暖泉谷'
+
 const tickets = scenics
   .filter((spot) => spot.minPrice)
   .map((spot, index) =>
@@ -110,7 +113,7 @@ const tickets = scenics
       fen: spot.minPrice,
       formerFen: index % 3 ? 0 : Math.round(spot.minPrice * 0.0125) * 100,
       cover: spot.coverUrl,
-      labels: index % 2 ? '随时退' : '免排队',
+      labels: index % 2 && spot.name !== NO_REFUND ? '随时退' : '免排队',
       intro: `凭订单二维码直接入园。${spot.intro}`,
       about: spot,
     }),
@@ -214,7 +217,7 @@ export const showcase = {
   /** Day prices, time slots and named visitors. */
   ticket: goodsId('拾云顶门票'),
   /** Sold in daily hours, without a day of use. */
-  openTicket: goodsId('暖泉谷门票'),
+  openTicket: goodsId(`${NO_REFUND}门票`),
   /** A voucher with departure days and an itinerary. */
   tour: tour.id,
   /** No room on the fifth night from today. */

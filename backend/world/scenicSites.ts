@@ -1,10 +1,11 @@
 import type { ReservationType } from '../../src/subjects/scenic/api'
 import { viewOf } from './entry'
-import { image, panorama } from './images'
+import { panorama } from './images'
 import { type Scenic, scenics } from './scenic'
 import { sightsOf } from './sights'
 import { stores } from './stores'
 import { storyOf } from './stories'
+import { filmOf } from './videos'
 
 const reservationTypes: Record<string, ReservationType> = {
   帆影渔村: 1,
@@ -38,7 +39,7 @@ function siteOf(spot: Scenic) {
     scenicName: spot.name,
     coverPath: spot.cover,
     detailPath: isFamous ? spot.pictures.slice(1) : spot.pictures,
-    videoInfoUrl: isFamous ? image('/media/mountains.mp4') : '',
+    videoInfoUrl: isFamous ? filmOf(spot) : '',
     homeImage: viewOf(spot, `${spot.id}-card`, { tall: true }),
     dynamicDisplay: isFamous,
     ecologyFlag: spot.view.includes('lake'),

@@ -3,7 +3,7 @@ import { type Row, table } from './entry'
 import { image, panorama } from './images'
 import { placeLabels, resourceLabels } from './labels'
 import { personNamed } from './people'
-import { entryAt } from './scenic'
+import { entryAt, type Scenic } from './scenic'
 import { topicsOf } from './topics'
 
 const officialRows = table(
@@ -50,7 +50,13 @@ const officialRows = table(
 
 const film = (name: string) => image(`/media/${name}.mp4`)
 
-export const LIVE_STREAM = image('/media/live.m3u8')
+export const streamAt = (spot: Scenic) => image(`/media/live/${spot.id}.m3u8`)
+
+/** The film that comes nearest to the landscape of a spot. */
+export function filmOf({ view }: Scenic) {
+  if (view.includes('coast')) return film('coast')
+  return film(view.startsWith('scenic') ? 'mountains' : 'village')
+}
 
 /** Official videos. */
 export const videos = officialRows.map((row) => {
@@ -58,7 +64,7 @@ export const videos = officialRows.map((row) => {
   return {
     ...data,
     imgUrl: data.cover,
-    url: film(spot.view.includes('coast') ? 'mountains' : 'village'),
+    url: filmOf(spot),
     playNumber: rnd.whole(800, 96000),
     detailProfile: data.intro,
     publishName: `${data.areaName.replace('市', '')}文旅`,
@@ -202,7 +208,7 @@ const mediaRows = table(
 
 /** Web pages, live pictures and streams. */
 export const media = mediaRows.map((row) => {
-  const [data] = entryAt('media', row, { wide: true })
+  const [data, , spot] = entryAt('media', row, { wide: true })
   const isStream = row.kind === '3'
   const hours = Number(row.hours)
   return {
@@ -213,13 +219,13 @@ export const media = mediaRows.map((row) => {
     resourceType: row.kind,
     title: data.name,
     coverUrl: data.cover,
-    url: row.kind === '1' ? panorama(data.id) : LIVE_STREAM,
+    url: row.kind === '1' ? panorama(data.id) : streamAt(spot),
     liveStatus: row.kind === '2' ? 1 : 0,
     ...(isStream && {
       streamMediaId: data.id,
       startsInHours: hours,
       liveDuration: 7200,
-      liveReplayUrl: hours < -24 ? film('village') : '',
+      liveReplayUrl: hours < -24 ? filmOf(spot) : '',
     }),
   }
 })

@@ -20,7 +20,7 @@ const vite = await createServer({
   optimizeDeps: { noDiscovery: true },
   server: { middlewareMode: true },
 })
-const { drawingAt } = await vite.ssrLoadModule('/backend/images/index.ts')
+const { drawingAt, scene } = await vite.ssrLoadModule('/backend/images/index.ts')
 const { pictures } = await vite.ssrLoadModule('/backend/images/pictures.ts')
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
@@ -77,10 +77,10 @@ async function film(name, width, height, scenes) {
 }
 
 /** One breath in and out over a scene, so that it loops, with a few bars of music. */
-async function short(file, scene, index) {
+async function short(file, view, index) {
   const [seconds, rate, width, height] = [5, 20, 432, 864]
   const still = join(scratch, 'short.png')
-  await draw(scene, still, width * 3, height * 3)
+  await draw(view, still, width * 3, height * 3)
   const frames = seconds * rate
   const zoom = `zoompan=z='1.05-0.05*cos(2*PI*on/${frames})':x='(iw-iw/zoom)/2':y='(ih-ih/zoom)/2':d=${frames}:s=${width}x${height}:fps=${rate},format=yuv420p`
   const tune = join(here, index % 2 ? 'stream.mp3' : 'courtyard.mp3')
@@ -99,14 +99,22 @@ async function shorts() {
     await short(join(here, `short/${spot}.mp4`), cover.slice(cover.indexOf('/scene/')), index)
 }
 
-/** The one segment of the live stream: two seconds of a film, forth and back. */
-function live() {
-  const loop = 'trim=0:2,split[a][b];[b]reverse[c];[a][c]concat'
-  execFileSync('ffmpeg', [
-    ...['-v', 'error', '-y', '-i', join(here, 'mountains.mp4'), '-filter_complex', loop],
-    ...['-c:v', 'libx264', '-crf', '30', '-bf', '0', '-f', 'mpegts', '-mpegts_m2ts_mode', '0'],
-    join(here, 'live.m2ts'),
-  ])
+/** The one segment of each spot's live stream: a camera that swings over its view and back. */
+async function live() {
+  const { media } = await vite.ssrLoadModule('/backend/world/videos.ts')
+  const { broadcasts } = await vite.ssrLoadModule('/backend/world/lives.ts')
+  const streams = [...media, ...broadcasts].filter(({ url }) => url.endsWith('.m3u8'))
+  const covers = new Map(streams.toReversed().map(({ scenicId, cover }) => [scenicId, cover]))
+  const still = join(scratch, 'live.png')
+  const swing = `zoompan=z=1.08:x='(iw-iw/zoom)*(1-cos(2*PI*on/96))/2':y='(ih-ih/zoom)/2':d=96:s=640x360:fps=24,format=yuv420p`
+  for (const [spot, cover] of covers) {
+    await draw(cover.slice(cover.indexOf('/scene/')), still, 1920, 1080)
+    execFileSync('ffmpeg', [
+      ...['-v', 'error', '-y', '-i', still, '-vf', swing],
+      ...['-c:v', 'libx264', '-crf', '30', '-bf', '0', '-f', 'mpegts', '-mpegts_m2ts_mode', '0'],
+      join(here, `live/${spot}.m2ts`),
+    ])
+  }
 }
 
 /** Plucked strings over a soft bass, in the five tones of the old scales. */
@@ -196,6 +204,14 @@ try {
       '/scene/scenic/wide-day/9.webp',
       '/scene/scenic/wide-dusk/3.webp',
     ])
+    await film(
+      'coast',
+      640,
+      360,
+      ['dawn', 'day', 'dusk'].map((time) =>
+        scene('scenic', time, { wide: true, time, subject: 'coast' }),
+      ),
+    )
     await film('village', 640, 360, [
       '/scene/village/wide-day/4.webp',
       '/scene/village/wide-day/7.webp',
@@ -207,7 +223,7 @@ try {
       '/scene/activity/tall-night/7.webp',
     ])
   }
-  if (!wanted || wanted === 'live') live()
+  if (!wanted || wanted === 'live') await live()
   if (!wanted || wanted === 'music') {
     music('stream', 7, 66, 32, 196)
     music('courtyard', 21, 84, 26, 220)

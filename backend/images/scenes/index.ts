@@ -8,7 +8,7 @@ import { map } from './map'
 import { course, culture, goods } from './objects'
 import { person } from './person'
 import { scenic } from './scenic'
-import { city, museum, news, relic, shop, station, toilet } from './town'
+import { city, fuel, museum, news, relic, shop, station, toilet } from './town'
 
 export const scenes = {
   scenic,
@@ -30,6 +30,7 @@ export const scenes = {
   park,
   station,
   toilet,
+  fuel,
   map,
   advert,
   popup,
@@ -44,6 +45,7 @@ const HOURS: Partial<Record<SceneKind, readonly Time[]>> & { usual: readonly Tim
   park: ['day', 'day', 'dawn'],
   station: ['day', 'day', 'dawn', 'dusk'],
   toilet: ['day', 'day', 'dawn'],
+  fuel: ['day', 'day', 'dawn', 'dusk'],
   banner: ['day', 'dawn'],
   advert: ['day', 'dawn', 'dusk'],
   map: ['day'],

@@ -13,7 +13,7 @@ import {
   tree,
   water,
 } from '../nature'
-import { circle, ellipse, mix, n, path, rect, type Sketch, stroke } from '../sketch'
+import { circle, ellipse, group, mix, n, path, rect, type Sketch, stroke } from '../sketch'
 
 const dim = (s: Sketch) => ({ day: 0.04, dawn: 0.1, dusk: 0.26, night: 0.6 })[s.light.time]
 const lit = (s: Sketch) => s.light.time !== 'day'
@@ -476,6 +476,38 @@ export function station(s: Sketch) {
     '<ellipse cy="1" rx="72" ry="5" opacity=".2"/>',
     ...s.choose({ coach, train, plane }, coach)(paint),
     '</g>',
+  )
+}
+
+/** Pumps under a canopy, or chargers where the subject is "charging". */
+export function fuel(s: Sketch) {
+  const { rnd, light, width: w, height: h } = s
+  const isCharging = s.subject === 'charging'
+  const paint = isCharging ? '#4fb286' : rnd.pick(['#f2694a', '#ffb23d', '#3fa9dc'])
+  const sign = isCharging ? 'M2-9L-5 1H-1L-2 9L5-2H1z' : 'M0-9Q7 0 6 3A6 6 0 0 1-6 3Q-7 0 0-9z'
+  const post = distant(s, 0.8, light.roof)
+  const pump = (x: number) =>
+    group(
+      x,
+      0,
+      1,
+      stroke('M11-32Q23-32 22-15T15-20', GLASS, 2.2),
+      rect(-12, -46, 24, 46, paint, 'rx="4"') + rect(-8, -41, 16, 11, '#ffffff', 'rx="2"'),
+      group(0, -17, 0.8, path(sign, '#ffffff')) + rect(-19, -3, 38, 5, '#cfdade', 'rx="2"'),
+    )
+  forecourt(s, h * 0.7, () => {}, [rnd.pick<Tree>(['broad', 'blossom', 'maple']), 'broad'])
+  s.add(
+    group(
+      w / 2,
+      h * 0.86,
+      s.unit / 250,
+      ellipse(0, 2, 112, 7, light.near, 'opacity=".16"'),
+      rect(-88, -86, 7, 88, post) + rect(81, -86, 7, 88, post),
+      rect(-112, -104, 224, 22, '#ffffff', 'rx="5"') + rect(-112, -91, 224, 9, paint, 'rx="3"'),
+      circle(0, -102, 16, paint, 'stroke="#fff" stroke-width="3"'),
+      group(0, -102, 1, path(sign, '#ffffff')),
+      ...(isCharging ? [-52, -2, 48] : [-40, 36]).map(pump),
+    ),
   )
 }
 

@@ -204,7 +204,7 @@ export function mallOf(city: SampleCity, { souvenirs }: CityPage, number: number
     ...(number % 2
       ? [title('本地小店'), content(chosen(of(world.store, city)))]
       : [
-          title('门票与餐券', '随时退，过期也退'),
+          title('门票与餐券', '扫码就进，到店就吃'),
           content(
             chosen(
               goods.filter((one) => !sent.includes(one)),
