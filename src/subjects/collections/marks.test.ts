@@ -68,3 +68,11 @@ test('the reply for one item does not mark the next', async () => {
   await asked[0].answer(null)
   expect(shown()).toEqual([false, 9])
 })
+
+test('a login brings the mark that was made before', async () => {
+  const { like, asked } = setup({ asks: 'loggedIn' }, { token: '' })
+  useMainStore().setToken('token')
+  await settled()
+  await asked[0].answer({ liked: 1 })
+  expect(like.active).toBe(true)
+})

@@ -101,6 +101,11 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
     }
   }
   watch(target, follow, { immediate: true })
+  // Who logs in on top of the page may have marked the item before.
+  watch(
+    () => store.token,
+    (token) => token && asks && follow(target.value, target.value),
+  )
 
   const change = useAction(async ({ type, sourceId }: MarkTarget) => {
     newest()
