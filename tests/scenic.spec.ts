@@ -247,6 +247,16 @@ test('a spot of another channel is not shown', async ({ page }) => {
   await expect(page).toHaveURL(HOME)
 })
 
+test('another try brings back the hot list with its carousel', async ({ page }) => {
+  const calls = /queryForHotList|scenic\/queryForPage/
+  await page.route(calls, (route) => route.abort())
+  await openLink(page, '/pages/scenicPKG/hot/main')
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(calls)
+  await button(page, '重新加载').click()
+  await expect(screen(page).getByRole('region', { name: '热门推荐' })).toBeVisible()
+})
+
 test('without its carousel the hot page still filters and searches', async ({ page }) => {
   await page.route(/queryForHotList/, (route) => route.abort())
   await openLink(page, '/pages/scenicPKG/hot/main')
