@@ -1,9 +1,5 @@
 import { expect, test } from 'vitest'
-import { lineLevel, openingText } from './colourLine'
-
-test('only the levels 1 to 5 make a tag', () => {
-  expect(['5', '03', '6', '0', '国家级'].map(lineLevel)).toEqual(['5A', '3A', '', '', ''])
-})
+import { openingText } from './colourLine'
 
 const hours = { openStartTime: '08:00', openEndTime: '17:30' }
 

@@ -2,11 +2,6 @@
 
 import type { LineSpot } from './api'
 
-export function lineLevel(code = '') {
-  const level = Number.parseInt(code, 10)
-  return level >= 1 && level <= 5 ? `${level}A` : ''
-}
-
 type Opening = Pick<LineSpot, `open${'Start' | 'End'}${'Month' | 'Time'}`>
 
 export function openingText({ openStartMonth, openEndMonth, openStartTime, openEndTime }: Opening) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { levelLabel, toScenicCard } from './scenic'
+import { gradeOf, levelLabel, toScenicCard } from './scenic'
 
 test.each([
   ['01', 'A'],
@@ -9,6 +9,10 @@ test.each([
   [undefined, ''],
 ])('the grade %s is written "%s"', (code, label) => {
   expect(levelLabel(code)).toBe(label)
+})
+
+test('only the levels 1 to 5 make a tag', () => {
+  expect(['5', '03', '6', '0', '国家级'].map(gradeOf)).toEqual(['5A', '3A', '', '', ''])
 })
 
 test('a spot reads the same under both sets of names', () => {

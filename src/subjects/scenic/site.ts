@@ -2,6 +2,7 @@
 
 import { pageUrl } from '@/platform/query'
 import type { ReservationType, ScenicAppInfo } from './api'
+import { gradeOf } from './scenic'
 
 /** The grade on the card tab. */
 export function cardLevel(code?: string) {
@@ -11,10 +12,7 @@ export function cardLevel(code?: string) {
 }
 
 /** The grade on the detail page, if the spot has one. */
-export function detailLevel(code = '') {
-  const level = Number.parseInt(code, 10)
-  return level >= 1 && level <= 5 ? `${level}A景区` : ''
-}
+export const detailLevel = (code?: string) => gradeOf(code) && `${gradeOf(code)}景区`
 
 /** The entry of the card tab that leads to the reservation block, if there is one. */
 export function bookingLabel(type: ReservationType | undefined, hasTicket: boolean) {
