@@ -140,3 +140,15 @@ test('the week is forecast even while the hours are not', async ({ page }) => {
   await button(page, '加载失败，点此重试').click()
   await expect(page.getByText('-2 ~ 8℃')).toBeVisible()
 })
+
+test('one more try brings back all that the shop missed', async ({ page }) => {
+  const calls = /banner\/queryForPage|queryFrontCategoryTree|queryAttributes/
+  await page.route(calls, (route) => route.abort())
+  await openLink(page, 'pages/culturePKG/shop/main')
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(calls)
+
+  await button(page, '重新加载').click()
+  await expect(cards(page).first()).toBeVisible()
+  await expect(page.getByRole('navigation', { name: '商品分类' })).toBeVisible()
+})

@@ -3,6 +3,7 @@ import { onEvent } from '@/platform/events'
 import { onHide, onPullDownRefresh, onShow } from '@/platform/lifecycle'
 import { reportIfBug } from './failure'
 import { useLatest } from './latest'
+import { onRetry } from './retry'
 
 /** When a record or a list is asked for, besides at once. */
 export interface Occasions {
@@ -72,16 +73,10 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
 
   useOccasions(options, () => reload({ clear: true }), reload)
   onEvent('isConnected', () => isMissed && reload())
+  onRetry(() => state.value === 'failed' && reload())
   onPullDownRefresh(() => reload())
 
   return proxyRefs({ data, state, reload })
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>
-
-/** Told when what failed is asked for again: the parts that have no button of their own follow. */
-export const onRetry = (of: Pick<Load, 'state'>, work: () => unknown) =>
-  watch(
-    () => of.state,
-    (_, before) => before === 'failed' && work(),
-  )

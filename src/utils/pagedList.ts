@@ -6,6 +6,7 @@ import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './load'
+import { onRetry } from './retry'
 
 interface Options<T> extends Occasions {
   pageSize?: number
@@ -129,7 +130,9 @@ export function usePagedList<T>(
     onReachBottom(loadMore)
     onPullDownRefresh(() => reload())
   }
-  onEvent('isConnected', () => failed.value && loadMore())
+  const makeUp = () => failed.value && loadMore()
+  onEvent('isConnected', makeUp)
+  onRetry(makeUp)
 
   /** Takes out rows that the server has deleted, and asks for those that move up. */
   function remove(isGone: (row: T) => boolean) {

@@ -132,6 +132,5 @@ export function useSiteInfo(id: () => string, known?: ScenicAppInfo) {
       lastInfo = found
     },
   })
-  const detail = computed(() => info.data ?? (before?.scenicId === id() ? before : undefined))
-  return { detail, reload: info.reload }
+  return computed(() => info.data ?? (before?.scenicId === id() ? before : undefined))
 }
