@@ -71,6 +71,24 @@ test('an author deletes a guide and finds it gone', async ({ page, sample }) => 
   await expect(page.getByText('该攻略已停用')).toBeVisible()
 })
 
+test('a guide that is deleted leaves the topic from which it was opened', async ({
+  page,
+  sample,
+}) => {
+  const name = '古驿道上走一天，寄三张明信片'
+  await sample.logIn(CREATOR)
+  await openLink(page, guide(name))
+  await button(page, /^# /).first().click()
+  await expect(page.getByRole('heading', { name: '话题' })).toBeVisible()
+  await scrollToEnd(page)
+  const before = await cards(page).count()
+  await button(page, name).click()
+  await button(page, '删除').click()
+  await button(page, '确定').click()
+  await expect(cards(page)).toHaveCount(before - 1)
+  await expect(button(page, name)).toHaveCount(0)
+})
+
 test('a topic counts a double tap once and shows each of its posts once', async ({
   page,
   sample,
