@@ -1,3 +1,4 @@
+import { showToast } from '@/platform/dialog'
 import { openLocation } from '@/platform/location'
 import { pointOf } from '@/platform/map/point'
 
@@ -10,9 +11,9 @@ export interface Destination {
   address?: string
 }
 
-/** Shows a place in the phone's map app, if its position is known. */
+/** Shows a place in the phone's map app, or says that its position is not known. */
 export async function navigateTo(place: Destination) {
   const point = pointOf(place)
-  if (point)
-    await openLocation({ ...point, name: place.name || place.title, address: place.address })
+  if (!point) return showToast('暂无导航')
+  await openLocation({ ...point, name: place.name || place.title, address: place.address })
 }
