@@ -93,6 +93,10 @@ test('a merchant applies, is rejected, reads why and sends the same application 
   expect(mended.credentials).not.toBe(rejected.credentials)
   expect(mended.industryQualificationPics).toEqual(rejected.industryQualificationPics)
 
+  // Back through the form: the earlier list no longer offers to send it again.
+  await button(page, '返回').click()
+  await expect(field(page, '商户名称')).toBeVisible()
+  await button(page, '返回').click()
   await button(page, /审核中/).click()
   await expect(field(page, '商户名称')).not.toBeEditable()
   await expect(button(page, '提交申请')).toBeHidden()
