@@ -164,6 +164,17 @@ test('an itinerary opens one day at a time, with the places that it visits', asy
   await expect(button(page, /鲸歌崖海景酒店(?!住宿券)/)).toBeHidden()
 })
 
+test('after another try a member still sees the member price', async ({ page, sample }) => {
+  await sample.logIn('13800000002')
+  const calls = /detailProduct|get-mbuser/
+  await page.route(calls, (route) => route.fulfill({ status: 200, body: 'down' }))
+  await openProduct(page, showcase.memberPrice)
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(calls)
+  await button(page, '重新加载').click()
+  await expect(page.getByText('会员价：¥88.2')).toBeVisible()
+})
+
 test('a product that is gone says so and leads home', async ({ page }) => {
   await openProduct(page, '1')
   await expect(page.getByRole('dialog')).toContainText('商品不存在或已下架')
