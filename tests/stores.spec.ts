@@ -1,11 +1,13 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
-import { expect, openLink, screen, test } from './journey'
+import { expect, holdBack, openLink, screen, test } from './journey'
 
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
 const tab = (page: Page, name: string) => screen(page).getByRole('tab', { name, exact: true })
 const cards = (page: Page) => screen(page).getByRole('article')
 const goBack = (page: Page) => button(page, '返回').click()
+const refuse = (route: Route) =>
+  route.fulfill({ json: { errorCode: '00001', message: '系统繁忙' } })
 
 /** Waits until the cards stand in the order of their prices, rising (1) or falling (-1). */
 const expectPrices = (page: Page, direction: 1 | -1) =>
@@ -49,7 +51,8 @@ test("a store's goods are sorted by price, up and down, and its name leads to it
   await openLink(page, `pages/shopPKG/storeDetail/main?id=${idOf('store', '墨溪古镇旗舰店')}`)
   await button(page, /^价格/).click()
   await expectPrices(page, 1)
-  await cards(page).nth(7).scrollIntoViewIfNeeded()
+  await expect(cards(page).first()).toBeVisible()
+    await cards(page).last().scrollIntoViewIfNeeded()
   await button(page, /^价格/).click()
   await expectPrices(page, -1)
   await expect(cards(page).first()).toBeInViewport()
@@ -99,6 +102,46 @@ test('the points shop lists by label what points pay for', async ({ page }) => {
   await expect(cards(page).first()).toContainText(/票.*可用积分抵扣/s)
   await button(page, '拾云顶门票').click()
   await expect(page).toHaveURL(/shopDetail\/main\?businessTypeId=1&mchId=\d+/)
+})
+
+for (const [route, choose] of Object.entries({
+  'myPKG/integral/shop/main': (page: Page) => tab(page, '门票').dispatchEvent('click'),
+  'shopPKG/hotGoods/main': (page: Page) => page.getByRole('searchbox').fill('票'),
+  'shopPKG/storeDetail/main?id=324179981': (page: Page) =>
+    button(page, '价格').dispatchEvent('click'),
+}))
+  test(`another list begins with its first card: ${route}`, async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 568 })
+    await openLink(page, `pages/${route}`)
+    await expect(cards(page).first()).toBeVisible()
+    await cards(page).last().scrollIntoViewIfNeeded()
+    const release = await holdBack(page, /product\/queryForPage|queryProductList/)
+    await choose(page)
+    await expect(cards(page)).toHaveCount(0)
+    release()
+    const bars = 80
+    await expect
+      .poll(async () => (await cards(page).first().boundingBox())?.y)
+      .toBeGreaterThan(bars)
+  })
+
+test("a city whose tickets fail does not show another city's", async ({ page }) => {
+  await openLink(page, 'pages/shopPKG/mp/main')
+  await expect(cards(page).first()).toBeVisible()
+  await page.route('**/product/queryForPage', refuse)
+  await tab(page, '墨溪市').click()
+  await expect(button(page, '重新加载')).toBeVisible()
+  await expect(cards(page)).toHaveCount(0)
+})
+
+test('one other try brings a store and its goods', async ({ page }) => {
+  const calls = /subMch\/queryForDetail|product\/queryForPage/
+  await page.route(calls, refuse)
+  await openLink(page, 'pages/shopPKG/storeDetail/main?id=324179981')
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(calls)
+  await button(page, '重新加载').click()
+  await expect(cards(page).first()).toBeVisible()
 })
 
 test('the list of packages ends only after its last page', async ({ page }) => {
