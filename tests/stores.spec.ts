@@ -52,7 +52,7 @@ test("a store's goods are sorted by price, up and down, and its name leads to it
   await button(page, /^价格/).click()
   await expectPrices(page, 1)
   await expect(cards(page).first()).toBeVisible()
-    await cards(page).last().scrollIntoViewIfNeeded()
+  await cards(page).last().scrollIntoViewIfNeeded()
   await button(page, /^价格/).click()
   await expectPrices(page, -1)
   await expect(cards(page).first()).toBeInViewport()
