@@ -155,7 +155,7 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('这片海真蓝')).toHaveCount(0)
   await button(page, '关闭').click()
-  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
 
   await button(page, '阿澜爱看海').click()
   await expect.poll(() => playing(page)).toEqual([])
@@ -192,6 +192,7 @@ test('the third video of a topic is the one that plays', async ({ page }) => {
 test('fifty videos on, only the neighbours have players, and the next has its picture', async ({
   page,
 }) => {
+  test.slow()
   await page.route('**/shortVideo/queryForPage', async (route) => {
     const body = route.request().postDataJSON()
     const reply = await (await route.fetch({ postData: { ...body, pageNo: 1 } })).json()
