@@ -52,7 +52,7 @@ export function insertPicture(editor: Quill, index: number, image: string) {
   const [, column] = editor.getLine(index)
   const inserted = new Delta()
     .insert(column ? '\n' : '')
-    .insert({ image }, { width: '100%' })
+    .insert({ image }, { width: '100%', alt: '插图' })
     .insert('\n')
   editor.updateContents(new Delta().retain(index).concat(inserted), 'user')
   editor.setSelection(index + inserted.length(), 0, 'user')
