@@ -291,3 +291,15 @@ test('after a login the player stays on its video, and knows what was liked befo
   await expect(slide(page)).toHaveAccessibleName(WHALE)
   await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
 })
+
+test("another try brings back the whole of a creator's home", async ({ page }) => {
+  const id = idOf('person', '阿澜爱看海')
+  const calls = /ugc\/queryForPage|getAppUserByUserId/
+  await page.route(calls, (route) => route.fulfill({ json: { errorCode: '00001' } }))
+  await openLink(page, `pages/ugcPKG/my/index?publisherId=${id}&beConcernedChannelId=1`)
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(calls)
+  await button(page, '重新加载').click()
+  await expect(screen(page).getByRole('heading', { name: '阿澜爱看海' })).toBeVisible()
+  await expect(card(page, WHALE)).toBeVisible()
+})
