@@ -8,7 +8,7 @@ import { productDetailAt } from '@/subjects/products/links'
 import { skuOf } from '@/subjects/products/skus'
 import { evaluationsOf } from '@/subjects/ratings/evaluations'
 import { ask } from '@/utils/ask'
-import { onRetry, useLoad } from '@/utils/load'
+import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
 import { PREVIEW, useOffer } from './useOffer'
 
@@ -46,11 +46,6 @@ export function useShopDetail() {
     async (page) => (isPersonal.value ? evaluationsOf(param.id, page) : null),
     { refreshOnReturn: true },
   )
-
-  onRetry(detail, () => {
-    member.reload()
-    comments.reload()
-  })
 
   const selectSku = computed({
     get: () => detail.data && skuOf(detail.data, skuId.value),
