@@ -11,6 +11,7 @@ import {
 } from 'vant'
 import { h, render } from 'vue'
 import type { ModalOptions, ToastOptions } from './dialog'
+import { SILENT_OVERLAY } from './overlay'
 import { closeOnBack } from './pageStack'
 
 /** The kit's popups are dialogs without a name; it hands this attribute on to them. */
@@ -92,6 +93,7 @@ export const showActionSheet = (items: string[]) =>
           show,
           actions: items.map((name) => ({ name })),
           cancelText: '取消',
+          overlayProps: SILENT_OVERLAY,
           closeOnPopstate: false,
           onSelect: (_: unknown, index: number) => {
             picked = index
