@@ -24,6 +24,7 @@ import {
 } from '../../src/subjects/scenic/shop.api'
 import { answer } from '../service'
 import { world } from '../world'
+import { cities } from '../world/cities'
 import { seaLine } from '../world/colourLines'
 import type { Entry } from '../world/entry'
 import { image } from '../world/images'
@@ -32,6 +33,7 @@ import type { Product } from '../world/products'
 import { type Site, sites, siteWith } from '../world/scenicSites'
 import { sights, sightsOf } from '../world/sights'
 import { storyOf } from '../world/stories'
+import { weatherOf } from '../world/weather'
 import { isAround, listOf, metresBetween, orders, select } from './lists'
 
 /** Inside lies what is to the left of every edge: the corners go round against the clock. */
@@ -80,10 +82,11 @@ export default [
     return site && { scenic_id: site.id }
   }),
   answer(scenicWeather, ({ id }) => {
-    const tmp = 14 + (Number(id) % 9)
+    const city = cities.findIndex(({ areaCode }) => areaCode === siteWith(id)?.areaCode)
+    const { icon, low, high } = weatherOf(Math.max(0, city))
     return {
-      now: { cond_code: String(100 + (Number(id) % 2)), tmp: String(tmp) },
-      dailyForecast: [{ tmp_min: String(tmp - 5), tmp_max: String(tmp + 3) }],
+      now: { cond_code: icon, tmp: String(high - 2) },
+      dailyForecast: [{ tmp_min: String(low), tmp_max: String(high) }],
     }
   }),
   answer(reservationMode, ({ id }) => ({ reservationType: siteWith(id)?.reservationType })),

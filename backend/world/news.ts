@@ -1,4 +1,4 @@
-import { entry, inDays, table, viewOf } from './entry'
+import { daysAgo, entry, table, viewOf } from './entry'
 import { entryAt, type Scenic } from './scenic'
 
 // "days" ago; the template is the layout of the one-column card.
@@ -56,7 +56,7 @@ export const news = rows.map((row) => {
     ),
     source: row.source,
     template,
-    createTime: inDays(-Number(row.days), `0${rnd.whole(7, 9)}:${rnd.whole(10, 59)}:00`),
+    createTime: daysAgo(Number(row.days), `0${rnd.whole(7, 9)}:${rnd.whole(10, 59)}:00`),
   }
 })
 
@@ -115,7 +115,7 @@ export const notices = noticeRows.map((row) => {
     type,
     text: `<p>${data.intro}</p>`,
     publisher: data.areaName + publishers[type],
-    createTime: inDays(-Number(row.days), `0${rnd.whole(7, 9)}:${rnd.whole(10, 59)}:00`),
+    createTime: daysAgo(Number(row.days), `0${rnd.whole(7, 9)}:${rnd.whole(10, 59)}:00`),
   }
 })
 
@@ -135,6 +135,6 @@ export const noticesOf = (spot: Scenic) =>
     noticeId: `${spot.id}${index + 1}`,
     title: `${spot.name}${title}`,
     content: `<p>${text.replace('{hours}', spot.openTimeText).replace('{name}', spot.name)}</p>`,
-    createTime: inDays(-days, '08:00:00'),
+    createTime: daysAgo(days, '08:00:00'),
     publisher: `${spot.name}管理处`,
   }))
