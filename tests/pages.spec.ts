@@ -27,7 +27,8 @@ for (const { path, overlay } of pageTable) {
         const advice = "see its entry in its subject's queries.ts"
         if (sight.route !== path && !leadsOn) faults.push(`led to ${sight.route}: ${advice}`)
         if (sight.isAbsent) faults.push(`has nothing to show: ${advice}`)
-        if (process.env.AXE) await walker.checkAccess()
+        if (!leadsOn) await walker.checkAccess()
+        if (!leadsOn) await walker.checkFit()
       }
       if (!faults.length) continue
       const picture = test.info().outputPath(`${variant.name.replaceAll(' ', '-')}.png`)

@@ -87,3 +87,47 @@ export async function look() {
     text: [document.body.innerText, ...labels].filter(Boolean).join('\n'),
   }
 }
+
+/** What does not fit: a page that is wider than its screen, and words that an edge cuts in two. */
+export async function misfits() {
+  await new Promise(requestAnimationFrame)
+  /** What moves through its window. */
+  const PASSING = '.van-swipe, .van-notice-bar, .notice-bar, .van-picker, .leaflet-container'
+  const found: string[] = []
+
+  const isCut = (line: DOMRect, parent: Element) => {
+    for (let box: Element | null = parent; box; box = box.parentElement) {
+      const style = getComputedStyle(box)
+      if (style.textOverflow === 'ellipsis' || style.webkitLineClamp !== 'none') return false
+      const { left, right, top, bottom } = box.getBoundingClientRect()
+      const crosses = (edge: number, from: number, to: number, slack: number) =>
+        from + slack < edge && edge < to - slack
+      const sideways = [left, right].some((edge) => crosses(edge, line.left, line.right, 2))
+      // A line's box is higher than its glyphs.
+      const upright = [top, bottom].some((edge) =>
+        crosses(edge, line.top, line.bottom, line.height / 4),
+      )
+      const hides = (overflow: string) => /hidden|clip/.test(overflow)
+      if ((sideways && hides(style.overflowX)) || (upright && hides(style.overflowY))) return true
+      if (/auto|scroll/.test(style.overflow)) return false
+    }
+    return false
+  }
+
+  const page = [...document.querySelectorAll('.page')].findLast((page) =>
+    page.checkVisibility({ visibilityProperty: true }),
+  )
+  const body = page?.querySelector('.page-scroll')
+  if (body && body.scrollWidth > body.clientWidth + 1) found.push('the page is too wide')
+  const texts = document.createTreeWalker(page ?? document.body, NodeFilter.SHOW_TEXT)
+  const range = document.createRange()
+  while (texts.nextNode()) {
+    const { textContent, parentElement: parent } = texts.currentNode
+    const isDrawn = parent?.checkVisibility({ visibilityProperty: true, opacityProperty: true })
+    if (!textContent?.trim() || !parent || !isDrawn || parent.closest(PASSING)) continue
+    range.selectNode(texts.currentNode)
+    if ([...range.getClientRects()].some((line) => isCut(line, parent)))
+      found.push(`"${textContent.trim().slice(0, 20)}" is cut`)
+  }
+  return found
+}

@@ -2,13 +2,17 @@ import { createRequire } from 'node:module'
 import type { Page, Request } from '@playwright/test'
 import type Axe from 'axe-core'
 import { stringifyQuery } from '../../src/platform/query'
-import { equip, look } from './inPage'
+import { equip, look, misfits } from './inPage'
 import type { Variant } from './variants'
 
 type Sight = Awaited<ReturnType<typeof look>>
 
 /** Counted in frames and not in seconds, so that a loaded machine gets more time. */
-const FRAMES = { calm: 3, stuck: 360, restless: 3000 }
+const FRAMES = { calm: 3, settling: 60, stuck: 360, restless: 3000 }
+const OTHER_SCREENS = [
+  { width: 320, height: 568 },
+  { width: 430, height: 932 },
+]
 const AWAITED = ['document', 'script', 'stylesheet', 'fetch', 'xhr']
 const NONSENSE = /.{0,30}(undefined|NaN|null|\[object |Invalid Date).{0,30}/
 
@@ -95,5 +99,19 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
         faults.push(`${id}, ${nodes.length} times: ${nodes[0].html} ${nodes[0].failureSummary}`)
   }
 
-  return { open, checkAccess }
+  /** Notes what does not fit on the smallest phone or the largest. */
+  async function checkFit() {
+    const usual = page.viewportSize()
+    for (const screen of OTHER_SCREENS) {
+      await page.setViewportSize(screen)
+      let found = await page.evaluate(misfits)
+      // What is laid out by script follows a few frames later.
+      for (let frame = 0; found.length && frame < FRAMES.settling; frame++)
+        found = await page.evaluate(misfits)
+      faults.push(...found.map((misfit) => `at ${screen.width} points ${misfit}`))
+    }
+    if (usual) await page.setViewportSize(usual)
+  }
+
+  return { open, checkAccess, checkFit }
 }
