@@ -59,7 +59,7 @@ test('a spot of the feed opens a mini-site, which one back leaves', async ({ pag
   await tapTab(page, '我的')
   await expect(screen(page).getByText('我的收藏')).toBeVisible()
   await tapTab(page, '名片')
-  await expect(screen(page).getByText(/\d+℃ \/ \d+ ~ \d+℃/)).toBeVisible()
+  await expect(screen(page).getByText(/\d+℃ \/ -?\d+ ~ \d+℃/)).toBeVisible()
   await expect(screen(page).getByRole('button', { name: /^公告.*鲸歌崖/ })).toBeVisible()
   await button(page, '酒店').click()
   await expect(screen(page).getByRole('tab', { name: '酒店', selected: true })).toBeInViewport()
