@@ -1,9 +1,12 @@
+import type Axe from 'axe-core'
+
 // These functions run in the browser, each by itself: they can use nothing from around them.
 
 declare global {
   interface Window {
     /** Short timers that have not run yet, such as the delay of a search. */
     soonDue?: Set<number>
+    axe: typeof Axe
   }
 }
 
@@ -130,4 +133,25 @@ export async function misfits() {
       found.push(`"${textContent.trim().slice(0, 20)}" is cut`)
   }
   return found
+}
+
+/** The serious findings of axe-core, which has been put into the page. */
+export async function barriers() {
+  const { violations } = await window.axe.run({
+    resultTypes: ['violations'],
+    iframes: false,
+    // A page is scrolled by a finger.
+    rules: { 'scrollable-region-focusable': { enabled: false } },
+  })
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .map(
+      ({ id, nodes }) =>
+        `${id}, ${nodes.length} times: ${nodes[0].html} ${nodes[0].failureSummary}`,
+    )
+}
+
+/** Gives fades and layouts by script a second's frames. */
+export async function settle() {
+  for (let frame = 0; frame < 60; frame++) await new Promise(requestAnimationFrame)
 }

@@ -1,14 +1,13 @@
 import { createRequire } from 'node:module'
 import type { Page, Request } from '@playwright/test'
-import type Axe from 'axe-core'
 import { stringifyQuery } from '../../src/platform/query'
-import { equip, look, misfits } from './inPage'
+import { barriers, equip, look, misfits, settle } from './inPage'
 import type { Variant } from './variants'
 
 type Sight = Awaited<ReturnType<typeof look>>
 
 /** Counted in frames and not in seconds, so that a loaded machine gets more time. */
-const FRAMES = { calm: 3, settling: 60, stuck: 360, restless: 3000 }
+const FRAMES = { calm: 3, stuck: 360, restless: 3000 }
 const OTHER_SCREENS = [
   { width: 320, height: 568 },
   { width: 430, height: 932 },
@@ -83,20 +82,17 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
     return sight
   }
 
+  /** Notes what a check still finds once things have stopped fading and moving into place. */
+  async function noteLasting(check: () => Promise<string[]>) {
+    if (!(await check()).length) return
+    await page.evaluate(settle)
+    faults.push(...(await check()))
+  }
+
   /** Notes the serious findings of the accessibility checker. */
   async function checkAccess() {
     await page.addScriptTag({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') })
-    const { violations } = await page.evaluate(() =>
-      (window as unknown as { axe: typeof Axe }).axe.run({
-        resultTypes: ['violations'],
-        iframes: false,
-        // A page is scrolled by a finger.
-        rules: { 'scrollable-region-focusable': { enabled: false } },
-      }),
-    )
-    for (const { id, impact, nodes } of violations)
-      if (impact === 'serious' || impact === 'critical')
-        faults.push(`${id}, ${nodes.length} times: ${nodes[0].html} ${nodes[0].failureSummary}`)
+    await noteLasting(() => page.evaluate(barriers))
   }
 
   /** Notes what does not fit on the smallest phone or the largest. */
@@ -104,11 +100,9 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
     const usual = page.viewportSize()
     for (const screen of OTHER_SCREENS) {
       await page.setViewportSize(screen)
-      let found = await page.evaluate(misfits)
-      // What is laid out by script follows a few frames later.
-      for (let frame = 0; found.length && frame < FRAMES.settling; frame++)
-        found = await page.evaluate(misfits)
-      faults.push(...found.map((misfit) => `at ${screen.width} points ${misfit}`))
+      await noteLasting(async () =>
+        (await page.evaluate(misfits)).map((misfit) => `at ${screen.width} points ${misfit}`),
+      )
     }
     if (usual) await page.setViewportSize(usual)
   }
