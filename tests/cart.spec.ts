@@ -176,6 +176,7 @@ test('the cart asks for a login, and is there after it', async ({ page, sample }
   await button(page, '去登录').click()
   await logIn(page, phone)
   await expect(line(page, '淡干虾皮')).toBeVisible()
+  await expect(page.locator('.page')).toHaveCount(1)
 })
 
 test('lines that did not load are neither an empty cart nor an order', async ({ page, sample }) => {
