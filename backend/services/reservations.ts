@@ -40,7 +40,7 @@ const planRecord = (plan: Plan): ScenicReservationRecord => ({
 })
 
 function appointRecord(reservation: Reservation): AppointRecord {
-  const { plan, exchangeCode, ...own } = reservation
+  const { plan, exchangeCode, ticket, ...own } = reservation
   const status = statusOf(reservation)
   return {
     ...planRecord(plan),

@@ -5,6 +5,7 @@ import { isToPay, payDeadline } from '../../src/subjects/orders/orderState'
 import type { PayMode } from '../../src/subjects/payment/api'
 import { Refusal } from '../service'
 import { earlierOrders } from './earlierOrders'
+import { bookWithTicket } from './reservations'
 import { later, newId, now, OPERATOR_DELAY, stamp, state } from './sample'
 import { issueCodes } from './ticketCodes'
 import { reward, type User, userOf } from './users'
@@ -98,7 +99,10 @@ export function checkUnpaid(purchase: Purchase) {
 export function markPaid(purchase: Purchase, payNo = `42${newId()}`) {
   checkUnpaid(purchase)
   if (purchase.coupon) purchase.coupon.use = 'spent'
-  for (const order of purchase.orders) fulfil(Object.assign(order, { payNo, payTime: stamp() }))
+  for (const order of purchase.orders) {
+    fulfil(Object.assign(order, { payNo, payTime: stamp() }))
+    bookWithTicket(purchase.user, order)
+  }
 }
 
 export function cancel(purchase: Purchase) {

@@ -1,7 +1,10 @@
 import { randomBytes } from 'node:crypto'
 import dayjs from 'dayjs'
+import type { OrderRecord } from '../../src/subjects/orders/api'
+import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import type { AppointForm, Party, SessionRecord } from '../../src/subjects/reservations/api'
 import { Refusal } from '../service'
+import { catalogue } from '../world/catalogue'
 import {
   MOST_COMPANIONS,
   OPEN_DAYS,
@@ -29,6 +32,8 @@ export interface Reservation extends Party {
   createTime: string
   exchangeCode: string
   isCancelled?: boolean
+  /** The ticket whose purchase made it, and with which it is used or given back. */
+  ticket?: OrderRecord
   /** Set by the write-off. */
   consumerDateTime?: string
   consumerUserName?: string
@@ -125,9 +130,17 @@ export const reservationsOf = (user?: User) =>
   reservations().filter(({ userId }) => userId === user?.id)
 
 export function statusOf(reservation: Reservation) {
-  const { reservationDate: day, beginTime, endTime, isCancelled, consumerDateTime } = reservation
-  if (isCancelled) return recordStatus.cancelled
-  if (consumerDateTime) return day < dayAhead(0) ? recordStatus.over : recordStatus.entered
+  const {
+    reservationDate: day,
+    beginTime,
+    endTime,
+    isCancelled,
+    consumerDateTime,
+    ticket,
+  } = reservation
+  if (isCancelled || ticket?.status === OrderStatus.refunded) return recordStatus.cancelled
+  if (consumerDateTime || ticket?.status === OrderStatus.checked)
+    return day < dayAhead(0) ? recordStatus.over : recordStatus.entered
   if (hasCome(day, endTime)) return recordStatus.expired
   return hasCome(day, beginTime) ? recordStatus.due : recordStatus.early
 }
@@ -186,4 +199,30 @@ export function book(user: User, form: AppointForm): Reservation {
   const reservation = reservationOf(user, plan, day, index, form)
   reservations().unshift(reservation)
   return reservation
+}
+
+/** At a spot without sessions, a paid ticket reserves its day, or its time slot. */
+export function bookWithTicket(user: User, ticket: OrderRecord) {
+  const spotId = ticket.businessTypeId === 1 && catalogue.get(ticket.productId)?.scenicId
+  const plan = plans.find((one) => one.scenicId === spotId && one.reservationType === 4)
+  if (!plan || !ticket.useStartTime) return
+  const [first, ...others] = ticket.orderPersonList ?? []
+  const { periodStartTime = '09:00', periodEndTime = '17:00' } = ticket.orderProductAttribute
+  reservations().unshift({
+    ...reservationOf(user, plan, ticket.useStartTime, 0, {
+      name: first?.name ?? ticket.purchaserName,
+      certificateType: '身份证',
+      certificateCode: first?.cardNo ?? '',
+      carryFlag: 0,
+      carryLst: others.map(({ name, cardNo = '' }) => ({
+        carryName: name,
+        carryCertificateType: '身份证',
+        carryCertificateCode: cardNo,
+      })),
+    }),
+    beginTime: periodStartTime.slice(0, 5),
+    endTime: periodEndTime.slice(0, 5),
+    reservationNum: ticket.quantity,
+    ticket,
+  })
 }
