@@ -1,22 +1,21 @@
 import { computed, proxyRefs, reactive, ref, watch } from 'vue'
 import { onShow } from '@/platform/lifecycle'
-import { useOnTop } from '@/platform/onTop'
 import { relaunch, replace } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { type Action, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, reportIfBug } from '@/utils/failure'
+import { reportIfBug } from '@/utils/failure'
 import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
 import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
-import { useLostReplyWarning } from '../orders/lostReply'
+import { useOrderOnce } from '../orders/orderOnce'
 import { channelCodes } from '../payment/api'
 import { usePaidCheck } from '../payment/payDispatch'
 import { usePayRows } from '../payment/payRows'
 import { ORDER_LIST, useOrderPay } from './actions'
-import { type HotelOrderForm, orderCalls } from './api'
+import { type HotelOrderForm, HotelOrderStatus, hotelOrderPage, orderCalls } from './api'
 import { arrivalAt, timeList } from './arrival'
 
 /** The kind of merchant that the coupon service knows hotels as. */
@@ -30,33 +29,40 @@ export interface Offer {
   dataSource: string
 }
 
-/** Places an order, has it paid and leaves the page. Once there is an order, no second is placed. */
+/** An order names its hotel by another id than the form may, so it is known by its first night. */
+const nightOf = ({ useStartTime }: { useStartTime: string }) => `night ${useStartTime.slice(0, 10)}`
+
+async function ordersOf(nights: string[]) {
+  const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
+  const page = { pageNo: 1, pageSize: 20, openId: storage.get<string>('openid') }
+  const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
+  return (newest?.records ?? []).filter(
+    (order) => order.orderStatus !== HotelOrderStatus.closed && nights.includes(nightOf(order)),
+  )
+}
+
+const toList = () => relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
+
+/** Places an order, has it paid and leaves the page. */
 function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
-  const onTop = useOnTop()
+  const orderOnce = useOrderOnce({ ordersOf, toList })
   const orderPay = useOrderPay()
   const paidCheck = usePaidCheck()
-  const warnOfLostReply = useLostReplyWarning(ORDER_LIST)
-  let hasOrdered = false
 
-  async function order(body: HotelOrderForm) {
-    const { place } = orderCalls[isOwn(body) ? 'own' : 'supplier']
-    const placed = await ask(place, body).catch((failure) => {
-      if (errorCodeOf(failure) !== undefined) throw failure
+  function submit() {
+    const body = form()
+    return orderOnce({
+      wares: [nightOf(body)],
+      send: () => ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
+      async pay(placed) {
+        await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
+        await paidCheck()
+        await toList()
+      },
     })
-    if (placed === undefined) return warnOfLostReply()
-    hasOrdered = true
-    await onTop()
-    if (placed) await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
-    await paidCheck()
   }
 
-  return useAction(
-    async () => {
-      if (!hasOrdered) await order(form())
-      if (hasOrdered) await relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
-    },
-    { check },
-  )
+  return useAction(submit, { check })
 }
 
 /** What the visitor enters to book an offer, and what it comes to. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showModal, showToast } from '@/platform/dialog'
 import { $getPage, replace } from '@/platform/pageStack'
+import { storage } from '@/platform/storage'
 import { ask } from '@/utils/ask'
 import { setUp } from '../../../tests/mount'
 import { type OrderForm, type OrderProgress, orderProgress, placeOrder } from './api'
@@ -17,6 +18,7 @@ vi.mock('@/platform/pageStack', async (original) => ({
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
+  storage.remove('ordersInDoubt')
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -36,14 +38,22 @@ function checkout(progress: OrderProgress | Error) {
 
 const polls = () => vi.mocked(ask).mock.calls.filter(([call]) => Object.is(call, orderProgress))
 
-test('an order that stays in the making is asked for 61 times, and then has failed', async () => {
+test('an order that stays in the making is asked for 61 times, and then sought in the list', async () => {
   const { submit } = checkout({ flag: 0 })
   await vi.advanceTimersByTimeAsync(29_900)
   expect(submit.busy).toBe(true)
   await vi.runAllTimersAsync()
   expect(polls()).toHaveLength(61)
-  expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('下单失败，请重试')
+  expect(vi.mocked(showToast).mock.lastCall?.[0]).toContain('暂未查到订单')
   expect(submit.busy).toBe(false)
+})
+
+test('an order that has failed says so, and can be placed again', async () => {
+  const { submit } = checkout({ flag: -1 })
+  await vi.runAllTimersAsync()
+  expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(['下单失败，请重试'])
+  await submit()
+  expect(polls()).toHaveLength(2)
 })
 
 test.each<[string, OrderProgress | Error]>([

@@ -7,23 +7,43 @@ import { processEnv } from '@/process.env'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
+import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
-import { type OrderForm, orderProgress, payForOrder, placeOrder } from './api'
-import { useLostReplyWarning } from './lostReply'
+import {
+  type OrderForm,
+  type OrderProgress,
+  orderList,
+  orderProgress,
+  payForOrder,
+  placeOrder,
+} from './api'
+import { OrderStatus } from './orderDicts'
+import { useOrderOnce } from './orderOnce'
 
 const ORDER_LIST = '/pages/myPKG/order/main'
 const MOST_RETRIES = 60
+const MOST_FAILURES = 3
 const PAUSE = 500
 
 /** Asks after an order until it is no longer being placed; null where the service did not say. */
 async function follow(orderId: string, isWanted: () => boolean) {
+  let failures = 0
   for (let retryTimes = 0; isWanted(); retryTimes++) {
-    const progress = await ask(orderProgress, { orderId }).catch(() => null)
-    if (String(progress?.flag) !== '0' || retryTimes === MOST_RETRIES) return progress
+    const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch(() => null)
+    const goesOn = progress ? String(progress.flag) === '0' : ++failures < MOST_FAILURES
+    if (!goesOn || retryTimes === MOST_RETRIES) return progress
     await new Promise((goOn) => setTimeout(goOn, PAUSE))
   }
   return null
+}
+
+async function ordersOf(productIds: string[]) {
+  const query = { pageNo: 1, pageSize: 20, orderBy: 'order_time desc', statusArray: [] }
+  const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
+  return (newest?.list ?? []).filter(
+    ({ status, productId, combineProdId }) =>
+      status !== OrderStatus.cancelled && productIds.includes(String(combineProdId || productId)),
+  )
 }
 
 interface Options {
@@ -45,53 +65,52 @@ export function usePlacing(
   form: () => OrderForm,
   { check, mayBegin, from, refused }: Options = {},
 ) {
-  const onTop = useOnTop()
   const paidCheck = usePaidCheck()
-  const warnOfLostReply = useLostReplyWarning(ORDER_LIST)
+  const orderOnce = useOrderOnce({ ordersOf, toList: () => goOnTo(ORDER_LIST) })
   let isOpen = true
-  let hasOrdered = false
   onScopeDispose(() => {
     isOpen = false
   })
 
-  /** Answers the order's id, or undefined where no reply came. */
-  async function place(body: OrderForm) {
+  async function send(body: OrderForm) {
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: storage.get<string>('openid') }
-    try {
-      return await ask(placeOrder, { ...buyer, ...body }, { quiet: Boolean(refused) })
-    } catch (failure) {
-      if (errorCodeOf(failure) === undefined) return void reportIfBug(failure)
+    const quiet = Boolean(refused)
+    const orderId = await ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
       const message = refusalOf(failure)
       if (message) refused?.(message)
       throw failure
+    })
+    if (!orderId) return null
+    const progress = await follow(orderId, () => isOpen)
+    if (String(progress?.flag) === '-1') {
+      const message = progress?.message || '下单失败，请重试'
+      $toast(message)
+      throw { errorCode: '-1', message }
     }
+    // One that is still in the making may yet come about.
+    return String(progress?.flag) === '0' ? null : { ...progress, orderId }
   }
 
-  async function submit() {
-    // The page is still here where the next one could not be fetched.
-    if (hasOrdered) return goOnTo(ORDER_LIST)
-    if (mayBegin?.() === false) return
-    const body = form()
-    const orderId = await place(body)
-    if (orderId === undefined) return warnOfLostReply()
-    const progress = orderId ? await follow(orderId, () => isOpen) : null
-    const { flag, message, noPayment, weChatAdvancedOrderRespVO } = progress ?? {}
-    await onTop()
-
-    if (['-1', '0'].includes(String(flag))) return $toast(message || '下单失败，请重试')
-    hasOrdered = true
+  async function pay(id: string, placed: OrderProgress & { orderId: string }) {
+    const { orderId, flag, noPayment, weChatAdvancedOrderRespVO } = placed
     if (String(flag) === '1') {
-      const success = pageUrl('/pages/myPKG/order/pay-success', {
-        id: body.productId,
-        orderId,
-        from,
-      })
+      const success = pageUrl('/pages/myPKG/order/pay-success', { id, orderId, from })
       if (noPayment) return replace(success).catch(() => goOnTo(ORDER_LIST))
       await payDispatch({ weChatAdvancedOrderRespVO })
     }
-    // Also where nothing is known of the order: the list tells, and no second one is placed.
+    // Also where nothing is known of the order: the list tells.
     await paidCheck()
     await goOnTo(ORDER_LIST)
+  }
+
+  async function submit() {
+    if (mayBegin?.() === false) return
+    const body = form()
+    await orderOnce({
+      wares: (body.cartList ?? [body]).map(({ productId }) => String(productId)),
+      send: () => send(body),
+      pay: (placed) => pay(body.productId, placed),
+    })
   }
 
   return useAction(submit, { check })

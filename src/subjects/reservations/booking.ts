@@ -1,6 +1,9 @@
-import { errorCodeOf, refusalOf } from '@/utils/failure'
+import { ask } from '@/utils/ask'
+import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
 import type { ContactRecord } from '../contacts/api'
-import { type ChosenSession, type Party, SESSION_KEYS } from './api'
+import { appoint, type ChosenSession, type Party, SESSION_KEYS, sessionList } from './api'
+import { caller } from './caller'
+import { sessionStatus } from './sessions'
 
 const ID_CARD = '身份证'
 
@@ -21,17 +24,62 @@ export const partyOf = (booker: ContactRecord | undefined, companions: ContactRe
 })
 
 export interface Outcome {
+  party: Party
   /** Of the new reservation; only a booking that succeeded has one. */
   id?: string
   tone: 'green' | 'orange' | 'red'
-  /** Why it failed. */
+  /** The code of a refusal. With neither this nor an id, the outcome is unknown. */
+  errorCode?: string
+  /** Why there is no id. */
   reason?: string
 }
 
-export function failedOutcome(failure: unknown): Outcome {
-  const code = errorCodeOf(failure)
-  return {
-    tone: code === 'green' || code === 'red' ? code : 'orange',
-    reason: refusalOf(failure) || '网络不给力，请稍后再试',
+function refused(party: Party, failure: unknown): Outcome {
+  const errorCode = errorCodeOf(failure)
+  const tone = errorCode === 'green' || errorCode === 'red' ? errorCode : 'orange'
+  return { party, tone, errorCode, reason: refusalOf(failure) || '网络不给力，请稍后再试' }
+}
+
+const unknown = (party: Party): Outcome => ({
+  party,
+  tone: 'orange',
+  reason: '网络不给力，暂未查到这次预约，请稍后再试',
+})
+
+/** The id of the visitor's reservation of a session, if they hold it. */
+async function heldId({ reservationId = '', reservationDate = '', ...chosen }: ChosenSession) {
+  const day = { reservationId, reservationDate, ...caller() }
+  const session = (await ask(sessionList, day, { quiet: true }))?.find(
+    (one) => String(one.reservationSessionId) === chosen.reservationSessionId,
+  )
+  return Number(session?.sessionStatus) === sessionStatus.held
+    ? session?.reservationRecordId
+    : undefined
+}
+
+/** Answers what books a session. Where no reply comes, the sessions tell whether it is booked. */
+export function bookingOf(session: ChosenSession) {
+  let inDoubt: Party | undefined
+
+  /** Nothing where the session is not held. */
+  const lookUp = (party: Party) =>
+    heldId(session).then(
+      (id): Outcome | undefined => (id ? { party, id, tone: 'green' } : undefined),
+      () => unknown(party),
+    )
+
+  return async (party: Party): Promise<Outcome> => {
+    const earlier = inDoubt && (await lookUp(inDoubt))
+    if (earlier) return earlier
+    try {
+      const form = { ...party, ...caller(), ...session, picUrl: 'idcard' }
+      const booked = await ask(appoint, form, { quiet: true })
+      if (booked) return { party, id: booked.id, tone: 'green' }
+    } catch (failure) {
+      if (errorCodeOf(failure) !== undefined) return refused(party, failure)
+      reportIfBug(failure)
+    }
+    inDoubt = party
+    return (await lookUp(party)) ?? unknown(party)
   }
 }

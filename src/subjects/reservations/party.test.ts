@@ -1,8 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
+import { ask } from '@/utils/ask'
 import type { ContactRecord } from '../contacts/api'
-import { failedOutcome, partyOf, sessionIn } from './booking'
+import { bookingOf, partyOf, sessionIn } from './booking'
 import { useParty } from './party'
+
+vi.mock('@/utils/ask')
+vi.mock('./caller', () => ({ caller: () => ({}) }))
 
 const contact = (name: string, cardId = `card of ${name}`) =>
   ({ contactId: name, name, cardId }) as ContactRecord
@@ -50,7 +54,8 @@ test.each([
   ['red', 'red'],
   ['30001', 'orange'],
   [undefined, 'orange'],
-])('a failure with the code %s is %s, and has no reservation', (errorCode, tone) => {
-  const outcome = failedOutcome({ errorCode, message: '不行', data: { id: '1' } })
-  expect(outcome).toEqual({ tone, reason: expect.any(String) })
+])('a failure with the code %s is %s, and has no reservation', async (errorCode, tone) => {
+  vi.mocked(ask).mockRejectedValue({ errorCode, message: '不行', data: { id: '1' } })
+  const party = partyOf(undefined, [])
+  expect(await bookingOf({})(party)).toEqual({ party, tone, errorCode, reason: expect.any(String) })
 })
