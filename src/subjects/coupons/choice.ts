@@ -27,6 +27,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
 ) {
   const lists = shallowRef<CardCouponLists>({})
   const active = shallowRef<UserCardCoupon | null>(null)
+  const hasFailed = shallowRef(false)
   const newest = useLatest()
 
   async function renew() {
@@ -34,11 +35,14 @@ export function useCouponChoice<Body extends { channelId: string }>(
     const asked = query()
     lists.value = {}
     active.value = null
+    hasFailed.value = false
     if (asked && rest) await new Promise((goOn) => setTimeout(goOn, rest))
     if (!asked || !isNewest()) return
     const body = { ...asked, channelId: processEnv.SOURCE }
-    const reply = await ask(call as Endpoint<object, CardCouponLists>, body).catch(() => null)
-    if (!reply || !isNewest()) return
+    const reply = await ask(call as Endpoint<object, CardCouponLists>, body).catch(() => undefined)
+    if (!isNewest()) return
+    hasFailed.value = reply === undefined
+    if (!reply) return
     const usable = [...(reply.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
     lists.value = { ...reply, userCardCouponEffectList: usable }
     if (picksBest()) active.value = usable[0] ?? null
@@ -48,6 +52,8 @@ export function useCouponChoice<Body extends { channelId: string }>(
   return proxyRefs({
     lists,
     active,
+    hasFailed,
+    renew,
     choose(coupon: UserCardCoupon | null) {
       active.value = coupon
     },

@@ -20,13 +20,14 @@ import { loadDays, useSchedule } from './schedule'
 export interface Offer {
   product: ProductDetail
   days: CanUseDateRecord[]
-  member: MemberInfo
+  /** Absent where it could not be loaded. */
+  member?: MemberInfo
 }
 
 /** Without the member record one can still buy. */
 export async function loadOffer({ id, mchId }: PageQuery): Promise<Offer | null> {
   if (!id) return null
-  const member = loadMember().catch(() => ({}))
+  const member = loadMember().catch(() => undefined)
   const product = await ask(productDetail, { id, mchId })
   return product && { product, days: await loadDays(product, mchId), member: await member }
 }
@@ -133,7 +134,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
   })
   const discounts = useDiscounts({
     deal: () => deal.value,
-    member: () => offer().member,
+    member: () => offer().member ?? {},
     pay,
     isSent: () => submit.busy,
   })

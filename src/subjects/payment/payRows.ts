@@ -25,11 +25,12 @@ const channelRows = payChannels.map(
 
 interface Funds {
   balance: number
-  cards: RelativesCard[]
+  /** Absent where they could not be loaded. */
+  cards?: RelativesCard[]
 }
 
 /** The rows of the visitor's own money. A card that is too small is listed only while it is chosen. */
-function fundRows({ balance, cards }: Funds, total: number, chosenCardId: string): PayRow[] {
+function fundRows({ balance, cards = [] }: Funds, total: number, chosenCardId: string): PayRow[] {
   const cardRows = cards.map(({ id, name, cardBalance }, index) => ({
     name: index + 1,
     label: `${cardTitle(name)}支付（¥${price(cardBalance)}）`,
@@ -50,9 +51,12 @@ function fundRows({ balance, cards }: Funds, total: number, chosenCardId: string
 async function loadFunds(): Promise<Funds> {
   const [account, cards] = await Promise.all([
     ask(memberBalance, { id: useMainStore().userInfo.id }, { quiet: true }),
-    ask(receivedCards, { pageSize: 100, sourceId: processEnv.SOURCE }).catch(() => null),
+    ask(receivedCards, { pageSize: 100, sourceId: processEnv.SOURCE }).then(
+      (page) => page?.records ?? [],
+      () => undefined,
+    ),
   ])
-  return { balance: Number(account?.memberBalance) || 0, cards: cards?.records ?? [] }
+  return { balance: Number(account?.memberBalance) || 0, cards }
 }
 
 interface Options {
@@ -101,7 +105,12 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
     payMode.value = row.payMode ?? payMode.value
   }
 
-  return proxyRefs({ rows, chosen, isOnline, fields, choose })
+  /** The name of what could not be loaded, and so has no rows. */
+  const missing = computed(() =>
+    funds.state === 'failed' ? '余额' : funds.data && !funds.data.cards && '亲属卡',
+  )
+
+  return proxyRefs({ rows, chosen, isOnline, fields, choose, missing, reload: funds.reload })
 }
 
 export type PayChoice = ReturnType<typeof usePayRows>

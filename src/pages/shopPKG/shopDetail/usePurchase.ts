@@ -9,6 +9,7 @@ import { startGroup } from '@/subjects/products/groups.api'
 import { shareQueryOf } from '@/subjects/products/links'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
+import { errorCodeOf } from '@/utils/failure'
 import { $goLogin, $jumpMp } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
 
@@ -33,8 +34,14 @@ export function usePurchase(
     })
 
   const addCart = useLoggedInAction(async ({ product, skuId = '', quantity }) => {
-    await ask(addToCart, { quantity, productId: product.id, skuId })
-    showToast('添加成功')
+    try {
+      await ask(addToCart, { quantity, productId: product.id, skuId })
+      showToast('添加成功')
+    } catch (failure) {
+      if (errorCodeOf(failure) !== undefined) throw failure
+      // Without a reply it may be in the cart all the same.
+      showToast('网络不给力，请到购物车确认是否已添加')
+    }
     added()
   })
 
