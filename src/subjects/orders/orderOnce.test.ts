@@ -53,7 +53,7 @@ test('who leaves a slow checkout and submits another is led to the first order',
 
 test('an old order, or one that the visitor knows of, does not pass for the lost one', async () => {
   await checkout()
-  listed = [placedAgo('2', 0), placedAgo('3', 30)]
+  listed = [placedAgo('2', 0), placedAgo('3', 12)]
   await service.asked[0].answer(listed[0])
   const toList = await checkout()
   await service.asked[1].fail()

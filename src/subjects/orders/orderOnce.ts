@@ -5,22 +5,31 @@ import { parseDate } from '@/utils/date'
 import { errorCodeOf, reportIfBug } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 
-/** The wares of the orders that were sent, and of whose outcome the visitor has not been told. */
+/** By ware, when an order was first sent of whose outcome the visitor has not been told. */
 const IN_DOUBT = 'ordersInDoubt'
-/** Wide, since the phone's clock and the service's may be time zones apart. */
-const RECENT = 24 * 3_600_000
+/** By how much the phone's clock may be ahead of the service's. */
+const CLOCK_SLACK = 10 * 60_000
 
 /** Orders that the visitor knows of. */
 const known = new Set<string>()
 /** The latest order request; its checkout may have been closed. */
 let underWay: Promise<unknown> = Promise.resolve()
 
-const doubts = () => storage.get<string[]>(IN_DOUBT) ?? []
+const doubts = () => storage.get<Record<string, number>>(IN_DOUBT) ?? {}
 
-function setDoubt(wares: string[], isInDoubt: boolean) {
-  const others = doubts().filter((id) => !wares.includes(id))
-  storage.set(IN_DOUBT, isInDoubt ? [...others, ...wares] : others)
+function raiseDoubt(wares: string[]) {
+  const sent = Object.fromEntries(wares.map((ware) => [ware, Date.now()]))
+  storage.set(IN_DOUBT, { ...sent, ...doubts() })
 }
+
+function dropDoubt(wares: string[]) {
+  const others = Object.entries(doubts()).filter(([ware]) => !wares.includes(ware))
+  storage.set(IN_DOUBT, Object.fromEntries(others))
+}
+
+/** Only where that is sure: the phone may be in another time zone than the service. */
+const isBefore = (time: string, moment: number) =>
+  parseDate(time).getTime() < moment && Date.parse(`${time.replace(' ', 'T')}+08:00`) < moment
 
 interface Listed {
   orderId: string
@@ -54,14 +63,14 @@ export function useOrderOnce({ ordersOf, toList }: OrderBook) {
   function settle(wares: string[], orders: Listed[]) {
     hasOrdered = true
     for (const { orderId } of orders) known.add(orderId)
-    setDoubt(wares, false)
+    dropDoubt(wares)
   }
-
-  const isNews = ({ orderId, orderTime }: Listed) =>
-    !known.has(orderId) && !(orderTime && parseDate(orderTime).getTime() < Date.now() - RECENT)
 
   /** Whether the list is without such an order. If not, or if it cannot say, the visitor is told. */
   async function isAbsent(wares: string[]) {
+    const since = Math.min(...wares.map((ware) => doubts()[ware])) - CLOCK_SLACK
+    const isNews = ({ orderId, orderTime = '' }: Listed) =>
+      !known.has(orderId) && !isBefore(orderTime, since)
     await underWay
     const found = (await ordersOf(wares).catch(reportIfBug))?.filter(isNews)
     await onTop()
@@ -82,15 +91,15 @@ export function useOrderOnce({ ordersOf, toList }: OrderBook) {
   return async <Placed extends Listed>({ wares, send, pay }: Attempt<Placed>) => {
     // The checkout is still here where the next page could not be fetched.
     if (hasOrdered) return toList()
-    const doubted = wares.filter((id) => doubts().includes(id))
+    const doubted = wares.filter((ware) => ware in doubts())
     if (doubted.length && !(await isAbsent(doubted))) return
 
-    setDoubt(wares, true)
+    raiseDoubt(wares)
     const sent = send()
     underWay = sent.catch(() => {})
     const placed = await sent.catch((failure) => {
       if (errorCodeOf(failure) === undefined) return reportIfBug(failure)
-      setDoubt(wares, false)
+      dropDoubt(wares)
       throw failure
     })
     if (!placed) return (await isAbsent(wares)) && $toast('网络不给力，暂未查到订单，请稍后再试')
