@@ -9,8 +9,8 @@ import {
 import { answer, paged } from '../service'
 import { refuse } from '../state/orderLines'
 import { payInstruction } from '../state/payments'
-import { later, newId, stamp, state } from '../state/sample'
-import type { User } from '../state/users'
+import { later, newId, now, stamp, state } from '../state/sample'
+import { type User, userOf } from '../state/users'
 import { chosenCoupon } from '../state/wallet'
 import { stores } from '../world/stores'
 
@@ -18,7 +18,21 @@ const STOPPED = '渔港直卖铺'
 /** How long an order waits for its payment, and holds its coupon. */
 const PATIENCE = 5 * 60_000
 
-const book = state((): { user: User; order: OfflineOrder }[] => [])
+const book = state((): { user: User; order: OfflineOrder }[] => [
+  {
+    user: userOf('13800000002'),
+    order: {
+      orderId: newId(),
+      cardCouponSubMchName: '老周海味行',
+      status: OfflineStatus.paid,
+      currentPrice: 8600,
+      discountPrice: 0,
+      paidPrice: 8600,
+      orderTime: stamp(now().subtract(6, 'day')),
+      remark: '两斤虾皮',
+    },
+  },
+])
 const ordersOf = (user: User) => book().flatMap((entry) => (entry.user === user ? entry.order : []))
 
 function shopOf(subMchId: string) {

@@ -38,7 +38,6 @@ const pages = {
   }),
   乡村: '/pages/playToolsPKG/xcy/main',
   景区预约: '/pages/appointmentPKG/appointment/main',
-  直播: '/pages/scenicPKG/live/main',
   打卡: '/pages/playToolsPKG/jddk/main',
   领券: '/pages/couponPKG/couponCenter/main',
   云课: '/pages/coursePKG/home/main',
@@ -108,6 +107,7 @@ const pages = {
   尝鲜券: `/pages/couponPKG/promoCode/main?id=${promos.byLink.cardCouponId}`,
   优惠商品: `/pages/couponPKG/couponPackage/coupon-goods?id=${promos.byLink.cardCouponId}`,
   海岸线: `/pages/indexPKG/scenicSpots/main?id=${seaLine.id}`,
+  餐厅订座: 'pages/home/index?appid=wx0000000000000001',
 }
 export type AppPage = keyof typeof pages
 

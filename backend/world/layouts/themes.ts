@@ -101,6 +101,7 @@ export const themes: {
       searches(['ff9c8a', 'f2604d'], {
         品美食: 'bowl-steam-fill',
         吃货地图: 'map-trifold-fill',
+        餐厅订座: 'armchair-fill',
         本地活动: 'confetti-fill',
         推荐专区: 'thumbs-up-fill',
       }),

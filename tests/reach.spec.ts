@@ -1,0 +1,121 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from '@playwright/test'
+import { pageTable } from '../src/pageTable'
+import { expect, screen, test, watchOtherApps } from './journey'
+import { look } from './walk/inPage'
+import { nameOf, type Road, roads } from './walk/roads'
+
+/** The README's table of what only a link opens: the name of each screen, and its link. */
+const links = [...readFileSync('README.md', 'utf8').matchAll(/^\|.*\| `(\/\S+)` +\|$/gm)].map(
+  ([, link]) => ({ link, route: nameOf(link.split(/#|page=/)[1].split('?')[0]) }),
+)
+
+/** They hand over to another screen or another app, and are gone. */
+const PASSING = [
+  'h5PKG/h5Map/transfer',
+  'indexPKG/travelMapGo',
+  'h5PKG/h5UrlLink',
+  '/packages/destination/pages/revolution/list/index',
+]
+
+// An Android phone that tells its position and refuses its camera.
+test.use({
+  userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130.0.0.0 Mobile',
+  geolocation: { latitude: 36.067, longitude: 120.378 },
+  permissions: ['geolocation'],
+  contextOptions: { reducedMotion: 'reduce' },
+  actionTimeout: 20_000,
+})
+test.describe.configure({ timeout: 180_000 })
+
+let visited: string[]
+const routeAt = (url: string) => nameOf(new URL(url).hash.slice(1).split('?')[0])
+
+test.beforeEach(async ({ page }) => {
+  visited = []
+  page.on('framenavigated', (frame) => visited.push(routeAt(frame.url())))
+  await watchOtherApps(page)
+  await page.addInitScript(() => {
+    if (window === top) localStorage.setItem('getLocation_permission', '"authorized"')
+  })
+})
+
+const named = (text: string) =>
+  new RegExp(`^${text.replace(/[$()*+.?[\\\]^{|}]/g, '\\$&').replaceAll('…', '.*')}$`)
+
+async function tap(page: Page, step: string) {
+  const [field, typed] = step.split('=')
+  if (typed) return screen(page).getByPlaceholder(field).fill(typed)
+  const [, role = 'button', text, part] = step.match(/^(?:([a-z]+):)?(.+?)(?: in (.+))?$/) ?? []
+  const name = named(text)
+  // By key: a tap is lost on a frame that is still sliding in.
+  if (role === 'frame')
+    return screen(page).frameLocator('iframe').getByRole('button', { name }).press('Enter')
+  if (role === 'article') return tapCard(page, text)
+  const area = part ? screen(page).locator('section', { hasText: part }).last() : page
+  await area.getByRole(role as 'button', { name }).first().click()
+}
+
+async function tapCard(page: Page, text: string) {
+  const cards = screen(page).getByRole('article')
+  const card = cards.filter({ hasText: text }).first()
+  await cards.first().waitFor()
+  while (!(await card.count())) await cards.last().scrollIntoViewIfNeeded()
+  await card.click()
+}
+
+async function expectContent(page: Page, route: string) {
+  if (PASSING.includes(route)) return expect.poll(() => visited).toContain(route)
+  const sight = async () => {
+    const { route, isBlank, isAbsent, spinner } = await page.evaluate(look)
+    return { route: nameOf(route), isBlank, isAbsent, spinner }
+  }
+  await expect
+    .poll(sight, { intervals: [50], timeout: 20_000 })
+    .toEqual({ route, isBlank: false, isAbsent: false })
+}
+
+/** Takes the roads that start on the screen that is shown, and comes back to it between them. */
+async function walk(page: Page, ways: Road[]) {
+  const start = await screen(page).elementHandle()
+  const place = await page.evaluate(() => history.state.index)
+  for (const road of ways) {
+    await test.step(`${road.taps.join(' › ')} → ${road.route}`, async () => {
+      if (road !== ways[0]) {
+        await page.evaluate((index) => history.go(index - history.state.index), place)
+        await start?.waitForElementState('visible')
+      }
+      for (const step of road.taps) await tap(page, step)
+      // The address changes before the screen does.
+      if (![...PASSING, 'version/index'].includes(road.route))
+        await start?.waitForElementState('hidden')
+      await expectContent(page, road.route)
+    })
+    if (road.onward.length) await walk(page, road.onward)
+  }
+}
+
+const routesOf = (road: Road): string[] => [road.route, ...road.onward.flatMap(routesOf)]
+
+test('every screen has its road from the home tab, or else its link in the README', () => {
+  const tapped = new Set(['index', ...roads.flatMap(routesOf)])
+  const others = pageTable.map(({ path }) => nameOf(path)).filter((route) => !tapped.has(route))
+  expect(others.sort()).toEqual(links.map(({ route }) => route).sort())
+})
+
+for (const road of roads)
+  test(`${road.taps[0]} leads to ${routesOf(road).at(-1)}`, async ({ page, sample }) => {
+    if (road.user) await sample.logIn(road.user)
+    await page.goto('/')
+    await expectContent(page, 'index')
+    await walk(page, [road])
+  })
+
+for (const { link, route } of links)
+  test(`a link opens ${route}`, async ({ page, sample }) => {
+    await sample.logIn('13800000002')
+    await page.goto(link)
+    if (link.startsWith('/#')) return expectContent(page, route)
+    await expect(page.frameLocator('iframe').getByText('鲸歌崖的秋天')).toBeVisible()
+    expect(visited).toContain(route)
+  })
