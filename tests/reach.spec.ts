@@ -28,6 +28,8 @@ test.use({
 })
 test.describe.configure({ timeout: 180_000 })
 
+const PATIENTLY = { intervals: [50], timeout: 20_000 }
+
 let visited: string[]
 const routeAt = (url: string) => nameOf(new URL(url).hash.slice(1).split('?')[0])
 
@@ -35,6 +37,11 @@ test.beforeEach(async ({ page }) => {
   visited = []
   page.on('framenavigated', (frame) => visited.push(routeAt(frame.url())))
   await watchOtherApps(page)
+  await page.addLocatorHandler(
+    page.locator('[aria-label=获得勋章]').getByRole('button', { name: '关闭' }),
+    (button) => button.click(),
+    { noWaitAfter: true },
+  )
   await page.addInitScript(() => {
     if (window === top) localStorage.setItem('getLocation_permission', '"authorized"')
   })
@@ -71,20 +78,22 @@ async function expectContent(page: Page, route: string) {
     return { route: nameOf(route), isBlank, isAbsent, spinner }
   }
   await expect
-    .poll(sight, { intervals: [50], timeout: 20_000 })
+    .poll(sight, PATIENTLY)
     .toEqual({ route, isBlank: false, isAbsent: false })
 }
 
 /** Takes the roads that start on the screen that is shown, and comes back to it between them. */
 async function walk(page: Page, ways: Road[]) {
   const start = await screen(page).elementHandle()
-  const place = await page.evaluate(() => history.state.index)
+  const place = await page.evaluate(() => navigation.currentEntry?.key ?? '')
+  // The first step back may only close what lies over a screen.
+  const isBack = async () => {
+    await page.evaluate((key) => void navigation.traverseTo(key).finished?.catch(() => {}), place)
+    return start?.isVisible()
+  }
   for (const road of ways) {
     await test.step(`${road.taps.join(' › ')} → ${road.route}`, async () => {
-      if (road !== ways[0]) {
-        await page.evaluate((index) => history.go(index - history.state.index), place)
-        await start?.waitForElementState('visible')
-      }
+      if (road !== ways[0]) await expect.poll(isBack, PATIENTLY).toBe(true)
       for (const step of road.taps) await tap(page, step)
       // The address changes before the screen does.
       if (![...PASSING, 'version/index'].includes(road.route))

@@ -47,7 +47,7 @@ const table = `
   海岸线 → indexPKG/scenicSpots
   景区预约 → appointmentPKG/appointment
     取消 › 帆影渔村 → appointmentPKG/scenicDetails
-      tab:…明天… › 可预约 → appointmentPKG/reserve
+      我知道了 › tab:…明天… › 可预约 → appointmentPKG/reserve
 美食 → diyPKG/diy1
   品美食 → playToolsPKG/pms
     灯笼蟹黄包 → playToolsPKG/pms/detail
@@ -198,7 +198,7 @@ const table = `
   消息 → myPKG/notice
   我的创作 → myPKG/myCreate
     tab:审核通过 › …松风寺后山… → indexPKG/strategyDetail
-      编辑 → myPKG/create
+      我知道了 › 编辑 → myPKG/create
         选择话题… → myPKG/label
         图片标记 → myPKG/create/image-markers
           图片1 › 下一步 → myPKG/create/image-edit
@@ -233,8 +233,6 @@ guest: 我的 → my
 我的 → my
   我的券包 → couponPKG/myCpList
     …金卡满减券… → couponPKG/myCpList/detail
-  我的预约 → appointmentPKG/list
-    帆影渔村 → appointmentPKG/particulars
   积分商城 → myPKG/integral/shop
   我的拼团 → myPKG/order/group
   扫码订单 → myPKG/scanPay/order
@@ -246,9 +244,11 @@ guest: 我的 → my
   活动报名 → myPKG/signUpList
   AI助手 → myPKG/chatflow
   合作入驻 → myPKG/cooperation
+  我的预约 → appointmentPKG/list
+    帆影渔村 → appointmentPKG/particulars
 我的 → my
   …金卡… → myPKG/memberCenter
-    关闭 › 等级规则 → myPKG/memberRule
+    等级规则 → myPKG/memberRule
       商城会员等级说明… → myPKG/level
     积分/经验值明细 → myPKG/memberRecord
     勋章简介 → myPKG/medal

@@ -82,9 +82,8 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
 
   onUnmounted(() => {
     sizes.disconnect()
-    // A zoom that is under way ends by a timer, which must not find the map taken apart.
-    const closed = instance
-    setTimeout(() => closed?.remove(), 300)
+    // A zoom that is under way ends by a timer, which the library forgets when it removes a map.
+    if (instance) Object.assign(instance, { _animatingZoom: false }).remove()
     instance = undefined
   })
 
