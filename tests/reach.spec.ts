@@ -60,7 +60,10 @@ async function tap(page: Page, step: string) {
     return screen(page).frameLocator('iframe').getByRole('button', { name }).press('Enter')
   if (role === 'article') return tapCard(page, text)
   const area = part ? screen(page).locator('section', { hasText: part }).last() : page
-  await area.getByRole(role as 'button', { name }).first().click()
+  await area
+    .getByRole(role as 'button', { name })
+    .first()
+    .click()
 }
 
 async function tapCard(page: Page, text: string) {
@@ -77,9 +80,7 @@ async function expectContent(page: Page, route: string) {
     const { route, isBlank, isAbsent, spinner } = await page.evaluate(look)
     return { route: nameOf(route), isBlank, isAbsent, spinner }
   }
-  await expect
-    .poll(sight, PATIENTLY)
-    .toEqual({ route, isBlank: false, isAbsent: false })
+  await expect.poll(sight, PATIENTLY).toEqual({ route, isBlank: false, isAbsent: false })
 }
 
 /** Takes the roads that start on the screen that is shown, and comes back to it between them. */

@@ -2,7 +2,8 @@
 import { expect, test } from 'vitest'
 import { setLike } from '../../src/subjects/collections/api'
 import { userProfile, worksPage } from '../../src/subjects/community/api'
-import { creatorAccount } from '../../src/subjects/creator/api'
+import { creatorAccount, followCounts } from '../../src/subjects/creator/api'
+import { type FollowRequest, followLists, subscribe } from '../../src/subjects/follows/api'
 import { feedPage } from '../../src/subjects/home/api'
 import { changeUser } from '../../src/subjects/member/api'
 import { messagePage, messageType } from '../../src/subjects/messages/api'
@@ -44,4 +45,21 @@ test("a like is told once, and one's own never", async () => {
   for (const phone of [VISITOR, VISITOR, CREATOR])
     await ask(setLike, { type: 1, sourceId: approved.id, status: 1 }, phone)
   expect(await told()).toBe(before + 1)
+})
+
+test("a creator's figures are those of the lists, and follow a new fan and a like", async () => {
+  const { ask } = newSample()
+  const figures = () => ask(followCounts, { appUserId: creator.id }, VISITOR)
+  const before = await figures()
+  await ask(subscribe, { subscribedUserId: creator.id } as FollowRequest, VISITOR)
+  await ask(setLike, { type: 1, sourceId: approved.id, status: 1 }, VISITOR)
+
+  const lists = await ask(followLists, { nickName: '' }, CREATOR)
+  expect(lists.fansUsers).toHaveLength(Number(before.fansCount) + 1)
+  expect(await figures()).toEqual({
+    fansCount: lists.fansUsers?.length,
+    subscribedCount: lists.subscribedUsers?.length,
+    likedCount: Number(before.likedCount) + 1,
+    subscribed: true,
+  })
 })

@@ -12,5 +12,7 @@ export default [
   // A web page outside the app, which it shows in its web view.
   serve('h5/welcome.html', (context) => context.html(welcome)),
   // An editor's page, which shows a preview of the app in its frame.
-  serve('h5/editor.html', (context) => context.html(editor.replace('PICTURE', scenicNamed('鲸歌崖').cover))),
+  serve('h5/editor.html', (context) =>
+    context.html(editor.replace('PICTURE', scenicNamed('鲸歌崖').cover)),
+  ),
 ]

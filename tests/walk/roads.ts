@@ -298,7 +298,12 @@ const levels = [roads]
 for (const line of table.split('\n').filter(Boolean)) {
   const [, indent, user = '13800000002', taps, route] =
     line.match(/^( *)(?:(\d+|guest): )?(.+) → (\S+)$/) ?? []
-  const road = { user: user === 'guest' ? undefined : user, taps: taps.split(' › '), route, onward: [] }
+  const road = {
+    user: user === 'guest' ? undefined : user,
+    taps: taps.split(' › '),
+    route,
+    onward: [],
+  }
   levels[indent.length / 2].push(road)
   levels[indent.length / 2 + 1] = road.onward
 }
