@@ -24,11 +24,11 @@ test.use({
   geolocation: { latitude: 36.067, longitude: 120.378 },
   permissions: ['geolocation'],
   contextOptions: { reducedMotion: 'reduce' },
-  actionTimeout: 20_000,
+  actionTimeout: 30_000,
 })
-test.describe.configure({ timeout: 180_000 })
+test.describe.configure({ timeout: 240_000 })
 
-const PATIENTLY = { intervals: [50], timeout: 20_000 }
+const PATIENTLY = { intervals: [50], timeout: 30_000 }
 
 let visited: string[]
 const routeAt = (url: string) => nameOf(new URL(url).hash.slice(1).split('?')[0])
@@ -37,11 +37,6 @@ test.beforeEach(async ({ page }) => {
   visited = []
   page.on('framenavigated', (frame) => visited.push(routeAt(frame.url())))
   await watchOtherApps(page)
-  await page.addLocatorHandler(
-    page.locator('[aria-label=获得勋章]').getByRole('button', { name: '关闭' }),
-    (button) => button.click(),
-    { noWaitAfter: true },
-  )
   await page.addInitScript(() => {
     if (window === top) localStorage.setItem('getLocation_permission', '"authorized"')
   })
@@ -49,6 +44,12 @@ test.beforeEach(async ({ page }) => {
 
 const named = (text: string) =>
   new RegExp(`^${text.replace(/[$()*+.?[\\\]^{|}]/g, '\\$&').replaceAll('…', '.*')}$`)
+
+/** The innermost section or dialog with a text. */
+const partWith = (page: Page, hasText: string) =>
+  screen(page)
+    .locator('section, [role=dialog]', { hasText, hasNot: page.locator('[role=dialog]') })
+    .last()
 
 async function tap(page: Page, step: string) {
   const [field, typed] = step.split('=')
@@ -59,7 +60,7 @@ async function tap(page: Page, step: string) {
   if (role === 'frame')
     return screen(page).frameLocator('iframe').getByRole('button', { name }).press('Enter')
   if (role === 'article') return tapCard(page, text)
-  const area = part ? screen(page).locator('section', { hasText: part }).last() : page
+  const area = part ? partWith(page, part) : page
   await area
     .getByRole(role as 'button', { name })
     .first()

@@ -199,8 +199,8 @@ const table = `
   我的创作 → myPKG/myCreate
     tab:审核通过 › …松风寺后山… → indexPKG/strategyDetail
       我知道了 › 编辑 → myPKG/create
-        选择话题… → myPKG/label
-        图片标记 → myPKG/create/image-markers
+        关闭 in 新锐创作者 › 选择话题… → myPKG/label
+        图片标记… → myPKG/create/image-markers
           图片1 › 下一步 → myPKG/create/image-edit
 13800000001: 我的 → my
   我的创作 → myPKG/myCreate
@@ -248,7 +248,7 @@ guest: 我的 → my
     帆影渔村 → appointmentPKG/particulars
 我的 → my
   …金卡… → myPKG/memberCenter
-    等级规则 → myPKG/memberRule
+    关闭 in 初见山海 › 关闭 in 行路千里 › 等级规则 → myPKG/memberRule
       商城会员等级说明… → myPKG/level
     积分/经验值明细 → myPKG/memberRecord
     勋章简介 → myPKG/medal
