@@ -53,7 +53,7 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
   await button(page, '云闪付支付').click()
   await payAtCashier(page, '¥180.00')
   await answerPaidCheck(page)
-  await expect(screen(page).getByRole('article')).toContainText('-¥20.00')
+  await expect(screen(page).getByRole('article').first()).toContainText('-¥20.00')
   await page.goBack()
   await expect(page.getByText('请确认当前支付订单是否已支付完成？')).toBeVisible()
   await expect(screen(page).getByText('优惠: 20.00')).toHaveCount(0)
