@@ -78,6 +78,32 @@ test('a detail that cannot be deciphered is asked for again', async ({ page, sam
   await expect(button(page, '抢券')).toBeEnabled()
 })
 
+test('after an outage a group comes whole, at a tap or when the network is back', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  const GROUP = `pages/couponPKG/coupon/main?id=${VOUCHER_GROUP}`
+  const refuseOnce = (path: RegExp) =>
+    page.route(path, (route) => route.fulfill({ json: { errorCode: '00001' } }), { times: 1 })
+
+  await refuseOnce(/queryMasterInfo/)
+  await refuseOnce(/queryGroupList/)
+  await openLink(page, GROUP)
+  const banners = page.waitForResponse(async (reply) =>
+    reply.url().endsWith('queryMasterInfo') ? Boolean((await reply.json()).data) : false,
+  )
+  await button(page, '再进一次').click()
+  await banners
+  await expect(button(page, /仅剩一张/)).toBeVisible()
+
+  await refuseOnce(/queryGroupList/)
+  await page.reload()
+  await expect(button(page, '再进一次')).toBeVisible()
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await expect(button(page, '再进一次')).toBeHidden()
+})
+
 for (const [notice, json, label] of [
   ['不能重复抢券！', { errorCode: '00000', data: { code: '2' } }, '券已抢到'],
   ['活动还未开始！', { errorCode: NOT_STARTED, message: '活动未开始' }, '抢券'],

@@ -1,6 +1,7 @@
 import { proxyRefs, ref } from 'vue'
 import { useTimeout } from '@/platform/timers'
 import { useLoad } from '@/utils/load'
+import { useRetry } from '@/utils/retry'
 
 /** So long the dialog takes to close. */
 const CLOSING = 200
@@ -10,16 +11,27 @@ export function useCrowdedLoad<T>(...[load, options]: Parameters<typeof useLoad<
   const show = ref(false)
   const record = useLoad(
     () =>
-      load().catch((failure) => {
-        show.value = true
-        throw failure
-      }),
+      load().then(
+        (found) => {
+          // The network's return asks again without a tap.
+          show.value = false
+          return found
+        },
+        (failure) => {
+          show.value = true
+          throw failure
+        },
+      ),
     options,
   )
   const closing = useTimeout()
+  const tellPage = useRetry()
   function retry() {
     show.value = false
-    closing.start(record.reload, CLOSING)
+    closing.start(() => {
+      record.reload()
+      tellPage()
+    }, CLOSING)
   }
   return [record, proxyRefs({ show, retry })] as const
 }
