@@ -164,9 +164,10 @@ test('a family card of 19.99 is given, pays an order and is unbound', async ({
   await search.fill(FROZEN)
   await expect(button(page, FROZEN)).toBeVisible()
   await refuseOnce(page, /queryMbUserByPhone/)
-  await search.fill(GOLD)
+  await search.fill('138')
+  await expect(text(page, '没有该用户')).toBeVisible()
   await expect(button(page, FROZEN)).toHaveCount(0)
-  await button(page, '重新加载').click()
+  await search.fill(GOLD)
   await button(page, GOLD).click()
 
   const amount = page.getByPlaceholder('1~300')
@@ -247,6 +248,16 @@ test('feedback waits for its picture, survives a refusal and is answered', async
   await button(page, '我的反馈').click()
   await expect(text(page, '感谢您的反馈')).toBeVisible()
 })
+
+for (const way of ['feedback', 'myFeedback'])
+  test(`a barred user does not get from ${way} to the form`, async ({ page, sample }) => {
+    await sample.logIn(FROZEN)
+    await openLink(page, `pages/myPKG/${way}/main`)
+    const verdict = page.waitForResponse(/isSuggestionForbidden/)
+    await button(page, '我要反馈').click()
+    await expect(page.getByText((await (await verdict).json()).message)).toBeVisible()
+    await expect(page).toHaveURL(new RegExp(`/${way}/main`))
+  })
 
 test('a cooperation request is checked, and sent once', async ({ page }) => {
   const sent: unknown[] = []
