@@ -1,3 +1,4 @@
+import { processEnv } from '@/process.env'
 import { roomType } from '../orders/orderDicts'
 import type { Facilities, RoomFlag, RoomInfo } from './api'
 
@@ -60,5 +61,5 @@ const FACILITY_GROUPS: [field: keyof Facilities, heading: string, icon: string][
 export const facilityGroups = (facilities: Facilities) =>
   FACILITY_GROUPS.flatMap(([field, heading, icon]) => {
     const names = facilities[field]?.split(',').filter(Boolean)
-    return names?.length ? [{ heading, icon, names }] : []
+    return names?.length ? [{ heading, icon: processEnv.IMG_URL + icon, names }] : []
   })
