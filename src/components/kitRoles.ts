@@ -13,3 +13,9 @@ export function vDays(calendar: Element) {
   setAll(calendar, '.van-calendar__days', 'role', 'row')
   setAll(calendar, '.van-calendar__day--disabled', 'aria-disabled', 'true')
 }
+
+/** Names a slider's handles, from the left. */
+export function vHandles(slider: Element, { value: names }: { value: readonly string[] }) {
+  for (const [index, handle] of slider.querySelectorAll('[role=slider]').entries())
+    handle.setAttribute('aria-label', names[index])
+}
