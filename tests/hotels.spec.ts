@@ -1,10 +1,13 @@
 import type { Locator, Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import { idOf } from '../backend/world/entry'
+import { citiesWithWeather } from '../src/subjects/cities/api'
+import { keywordGroups } from '../src/subjects/hotels/api'
 import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
 const HOME = 'pages/hotelPKG/home/main'
 const GOLD = '13800000002'
+const REFUSAL = { errorCode: '50000', message: '系统繁忙' }
 
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
 const tab = (page: Page, name: string) => screen(page).getByRole('tab', { name })
@@ -199,8 +202,7 @@ test('a favourite is swiped away for good, and comes back if that fails', async 
   }
   await expect(screen(page).getByRole('tab', { name: '汐屿市' })).toBeVisible()
 
-  const refusal = { errorCode: '50000', message: '系统繁忙' }
-  await page.route('**/userFavoriteHotel', (route) => route.fulfill({ json: refusal }), {
+  await page.route('**/userFavoriteHotel', (route) => route.fulfill({ json: REFUSAL }), {
     times: 1,
   })
   await remove()
@@ -232,4 +234,26 @@ test('the orders ask for a login, and an empty list leads back to the hotels', a
   await logIn(page, '13900000015')
   await button(page, '去找酒店').click()
   await expect(button(page, '星级/价格')).toBeVisible()
+})
+
+test('the cities and the keywords come at another try', async ({ page }) => {
+  for (const [route, path, choice] of [
+    ['city/main', citiesWithWeather.path, '云岫市'],
+    ['keyword/index', keywordGroups.path, '海景房'],
+  ]) {
+    await page.route(`**${path}`, (request) => request.fulfill({ json: REFUSAL }))
+    await openLink(page, `pages/hotelPKG/${route}`)
+    await expect(button(page, '重新加载')).toBeVisible()
+    await page.unrouteAll()
+    await button(page, '重新加载').click()
+    await expect(button(page, choice)).toBeVisible()
+  }
+})
+
+test('the reminder stands still for a visitor who wants no motion', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await openHotel(page, '望海客舍', 2)
+  const text = screen(page).getByText('一次性洗漱用品')
+  await expect(text).toHaveAttribute('style', /translateX/)
+  await expect(text).toBeInViewport({ ratio: 0.9 })
 })
