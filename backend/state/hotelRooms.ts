@@ -10,6 +10,8 @@ const LONGEST_STAY = 30
 /** Booked rooms, by room type and night. */
 const booked = state(() => new Map<string, number>())
 
+export const bookedNights = () => [...booked().values()].reduce((sum, rooms) => sum + rooms, 0)
+
 export const planWith = (id: unknown) => ratePlans.find((plan) => plan.id === String(id))
 
 const badStay = () => new Refusal('40001', '入离日期有误，请重新选择')

@@ -19,6 +19,9 @@ const keyOf = ({ productId, skuId, day, sessionId }: Item) =>
 /** How many were sold in this sample; a product counts all its SKUs and slots. */
 export const soldOf = (item: Item) => sales().get(keyOf(item)) ?? 0
 
+export const soldInAll = () =>
+  [...catalogue.keys()].reduce((sum, productId) => sum + soldOf({ productId }), 0)
+
 /** The world's figure less what was sold. */
 export function stockOf(item: Item) {
   const product = catalogue.get(item.productId)
