@@ -1,3 +1,4 @@
+import { world } from '../backend/world'
 import { scenicNamed } from '../backend/world/scenic'
 import { collectionType, setCollect } from '../src/subjects/collections/api'
 import { expect, logIn, openLink, screen, test } from './journey'
@@ -60,3 +61,37 @@ test('shows the grade and the favourites of a visitor until the logout', async (
   await expect(top.getByText(scenic.name)).toHaveCount(0)
   expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toBeNull()
 })
+
+test('figures that did not come are no zeros, and come with another try', async ({ page }) => {
+  await openLink(page, `${LOGIN}?redirect=${encodeURIComponent('/pages/my/main')}`)
+  const figures = /queryUserBalance|queryUserSubscribeStatistics|getCollection/
+  await page.route(figures, (route) => route.abort())
+  await logIn(page, '13800000002')
+
+  const top = screen(page)
+  const retry = top.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
+  await expect(top.getByRole('button', { name: /^--\s*(关注|粉丝|余额)$/ })).toHaveCount(3)
+  await page.unroute(figures)
+  await retry.click()
+  await expect(top.getByRole('button', { name: /^[\d.]+\s*(关注|粉丝|余额)$/ })).toHaveCount(3)
+})
+
+for (const route of ['my', 'linesPKG/my'])
+  test(`a favourite that is given up on its page has left ${route}`, async ({ page, sample }) => {
+    const phone = '13900000013'
+    const [guide] = world.strategy
+    const favourite = { type: collectionType.strategy, sourceId: guide.id, status: 1 } as const
+    await sample.ask(setCollect, favourite, phone)
+    await openLink(page, `${LOGIN}?redirect=${encodeURIComponent(`/pages/${route}/main`)}`)
+    await logIn(page, phone)
+
+    const top = screen(page)
+    await top.getByRole('tab', { name: '攻略 1' }).click()
+    await top.getByRole('button', { name: guide.name }).click()
+    await top.getByRole('button', { name: /^收藏/, pressed: true }).click()
+    await expect(top.getByRole('button', { name: /^收藏/, pressed: false })).toBeVisible()
+    await page.goBack()
+    await expect(top.getByText('还没有收藏')).toBeVisible()
+    await expect(top.getByRole('tab', { name: '攻略', exact: true })).toBeVisible()
+  })
