@@ -2,6 +2,7 @@ import { onScopeDispose, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import type { NoticeContent } from '@/subjects/layouts/api'
 import { latest } from '@/utils/latest'
+import { onRetry } from '@/utils/retry'
 
 interface Sources<T> {
   /** The rows of the city. */
@@ -48,5 +49,6 @@ export function useNotices<T>(
   )
   onScopeDispose(() => clearTimeout(timer))
   onEvent('isConnected', load)
+  onRetry(() => rows.value?.length === 0 && load())
   return rows
 }

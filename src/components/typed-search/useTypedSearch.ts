@@ -35,11 +35,12 @@ export function useTypedSearch(kind: SearchKind) {
   const menus = shallowRef<readonly Menu[]>([])
   const areas = shallowRef<AreaOption[]>([])
   const labels = shallowRef<FilterOption[]>([])
-  const filter = shallowRef<FilterRecord>({
+  const firstFilter: FilterRecord = {
     areaValue:
       kind.area ?? (hasConfiguration ? page.options.areaCode || store.city.areaCode : undefined),
     sortValue: kind.sort,
-  })
+  }
+  const filter = shallowRef(firstFilter)
   const choose = (choice: FilterRecord) => {
     filter.value = { ...filter.value, ...choice }
   }
@@ -47,6 +48,9 @@ export function useTypedSearch(kind: SearchKind) {
   /** The labels that the page is limited to. */
   let labelIds: string[] | undefined
   let position: { latitude?: number; longitude?: number } = {}
+
+  /** The configuration did not come, so the page has no menus. */
+  let isMissed = false
 
   page.title.value = kind.title
 
@@ -82,9 +86,14 @@ export function useTypedSearch(kind: SearchKind) {
 
   /** What must be known before the first request; where a step fails, the others go on. */
   async function prepare() {
+    isMissed = false
+    filter.value = firstFilter
     if (hasConfiguration) {
       const [shown] = await Promise.all([
-        configure().catch(() => []),
+        configure().catch(() => {
+          isMissed = true
+          return []
+        }),
         $getLocation().then((found) => {
           position = found
         }),
@@ -100,10 +109,11 @@ export function useTypedSearch(kind: SearchKind) {
     if (menus.value.includes('area')) await loadAreas().catch(() => {})
     else choose({ areaValue: null })
   }
-  const ready = prepare()
+  let ready = prepare()
 
   const rows = usePagedList(
     async (request) => {
+      if (isMissed && request.pageNo === 1) ready = prepare()
       await ready
       const { areaValue, levelValue, labelValue, sortValue } = filter.value
       const label = filter.value[`${labelMenu}Value`]
