@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, screen, test } from './journey'
+import { expect, logIn, openLink, screen, test } from './journey'
 
 const cityButton = (page: Page) => screen(page).getByRole('button', { name: /°~.*°$/ })
 const cards = (page: Page) => screen(page).getByRole('region', { name: '发现' }).getByRole('button')
@@ -132,4 +132,20 @@ test('the pop-up waits for the advert, and stays closed behind the next one', as
   await skip.click()
   await page.waitForTimeout(500)
   await expect(popup).toBeHidden()
+})
+
+test('a like given on the page of an entry shows on its card after the return', async ({
+  page,
+}) => {
+  await openLink(page, 'pages/indexPKG/login/main?redirect=%2Fpages%2Findex%2Fmain')
+  await logIn(page, '13900000012')
+  // The editors have pinned a guide.
+  const card = cards(page).first()
+  await expect(card.locator('.liked')).toHaveCount(0)
+  await card.click()
+  const like = screen(page).getByRole('button', { name: /^点赞/ })
+  await like.click()
+  await expect(like).toHaveAttribute('aria-pressed', 'true')
+  await page.goBack()
+  await expect(card.locator('.liked')).toBeVisible()
 })

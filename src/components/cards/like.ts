@@ -1,21 +1,18 @@
-import { shallowReactive } from 'vue'
 import { useMainStore } from '@/store/main'
 import { collectionType, setLike } from '@/subjects/collections/api'
-import { flipped, type MarkState, stateOf } from '@/subjects/collections/marks'
+import { keepLike, likeOn } from '@/subjects/collections/givenLikes'
+import { flipped } from '@/subjects/collections/marks'
 import type { CultureRecord } from '@/subjects/content/api'
 import { ask } from '@/utils/ask'
 import { $goLogin } from '@/utils/globalMethods'
 import { tellSilentFailure } from '@/utils/http'
 
-/**
- * What a visitor's taps changed since a record arrived. A list that is loaded again brings new
- * records, which know it themselves.
- */
-const changed = shallowReactive(new WeakMap<CultureRecord, MarkState>())
 const running = new WeakSet<CultureRecord>()
 
-export const likeOf = (record: CultureRecord): MarkState =>
-  changed.get(record) ?? stateOf({ active: record.liked, count: record.thumbsUpNum })
+const itemOf = ({ id }: CultureRecord) => ({ type: collectionType.culture, sourceId: id })
+
+export const likeOf = (record: CultureRecord) =>
+  likeOn(itemOf(record), record.liked, record.thumbsUpNum)
 
 /** Likes a culture content, or takes the like back; answers the new state if it changed. */
 export async function toggleLike(record: CultureRecord) {
@@ -26,12 +23,11 @@ export async function toggleLike(record: CultureRecord) {
   const next = flipped(likeOf(record))
   try {
     await ask(setLike, {
-      type: collectionType.culture,
-      sourceId: record.id,
+      ...itemOf(record),
       status: next.active ? 1 : 0,
       velmoUser: userInfo.id,
     })
-    changed.set(record, next)
+    keepLike(itemOf(record), next)
     return next
   } catch (failure) {
     tellSilentFailure(failure)

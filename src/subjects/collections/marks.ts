@@ -22,6 +22,7 @@ import {
   setCollect,
   setLike,
 } from './api'
+import { keepLike } from './givenLikes'
 
 export interface ThumbsUp {
   id: string
@@ -77,6 +78,8 @@ interface Wire {
   send(body: CollectionToggle): Promise<unknown>
   read(body: CollectionStateRequest): Promise<CollectionState | null>
   done: string
+  /** Told of each change that the service has taken. */
+  keep?: typeof keepLike
 }
 
 function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Options) {
@@ -124,6 +127,7 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
     }
     if (next === before) return
     show(next)
+    wire.keep?.({ type, sourceId }, next)
     if (toast && next.active) showToast(wire.done)
     after?.(next, sourceId)
   })
@@ -160,6 +164,7 @@ export const useLike = (
       send: (body) => ask(ofApp ? setAppLike : setLike, body),
       read: (body) => ask(ofApp ? appLikeState : likeState, body),
       done: '点赞成功',
+      keep: keepLike,
     },
     {
       ...options,

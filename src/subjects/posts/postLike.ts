@@ -3,6 +3,7 @@ import { emitEvent, onEvent } from '@/platform/events'
 import { useTimeout } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import { type AuthorNotice, collectionType, setLike } from '@/subjects/collections/api'
+import { keepLike } from '@/subjects/collections/givenLikes'
 import { flipped, type MarkState, stateOf } from '@/subjects/collections/marks'
 import { ask } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
@@ -61,6 +62,7 @@ export function usePostLike(post: () => Post, extra?: () => AuthorNotice) {
     const velmoUser = store.userInfo.id ?? ''
     try {
       await ask(setLike, { type, sourceId: id, status, velmoUser, publisherId, ...extra?.() })
+      keepLike({ type, sourceId: id }, wanted)
       emitEvent(event, { id, liked: status, thumbsUpNum: wanted.count })
     } catch (failure) {
       reportIfBug(failure)
