@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { launchAdvert } from '../backend/world/home'
 import { expect, logIn, openLink, screen, test } from './journey'
 
 const cityButton = (page: Page) => screen(page).getByRole('button', { name: /°~.*°$/ })
@@ -6,10 +7,21 @@ const cards = (page: Page) => screen(page).getByRole('region', { name: '发现' 
 const service = (page: Page, name: string) =>
   screen(page).getByRole('region', { name: '服务' }).getByRole('button', { name })
 
+/** A slow machine must not miss the advert. */
+const lengthenAdvert = (page: Page) =>
+  page.route('**/property/getValue', (route) =>
+    route.request().postDataJSON().k === 'appOpenPage'
+      ? route.fulfill({
+          json: { errorCode: '00000', data: JSON.stringify({ ...launchAdvert, countdown: 99 }) },
+        })
+      : route.fallback(),
+  )
+
 test('a clean phone opens with the advert, then shows the first city', async ({ page }) => {
   await page.addInitScript(() => localStorage.clear())
+  await lengthenAdvert(page)
   await page.goto('/')
-  const skip = page.getByRole('button', { name: /^[1-3]s跳转$/ })
+  const skip = page.getByRole('button', { name: /^\d+s跳转$/ })
   await skip.click()
   await expect(skip).toBeHidden()
   await expect(cityButton(page)).toContainText('澜川市')
@@ -119,6 +131,7 @@ test('the pop-up waits for the advert, and stays closed behind the next one', as
     localStorage.clear()
     localStorage.setItem('city', '{"areaCode":"370700000000","name":"霁岭市"}')
   })
+  await lengthenAdvert(page)
   await page.goto('/')
   const skip = page.getByRole('button', { name: /s跳转/ })
   const popup = page.getByRole('button', { name: '查看活动' })

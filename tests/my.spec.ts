@@ -66,7 +66,7 @@ test('figures that did not come are no zeros, and come with another try', async 
   await openLink(page, `${LOGIN}?redirect=${encodeURIComponent('/pages/my/main')}`)
   const figures = /queryUserBalance|queryUserSubscribeStatistics|getCollection/
   await page.route(figures, (route) => route.abort())
-  await logIn(page, '13800000002')
+  await logIn(page, '13900000014')
 
   const top = screen(page)
   const retry = top.getByRole('button', { name: '重新加载' })
