@@ -9,6 +9,7 @@ import { answer, paged } from '../service'
 import { publicGuides } from '../state/posts'
 import { world } from '../world'
 import type { Entry } from '../world/entry'
+import { packages } from '../world/packages'
 import { searchPagesOf } from '../world/searchPages'
 import { orders, select } from './lists'
 
@@ -35,6 +36,14 @@ const searched = () =>
       subTypes: [String(product.businessTypeId)],
       tagList: product.labels,
       price: product.currentPrice,
+    })),
+    ...packages.map(({ id, name, headline, coverUrl, currentPrice, lines: [{ product }] }) => ({
+      ...product,
+      ...{ id, name, intro: headline, cover: coverUrl, labels: [], price: currentPrice },
+      src_type: 'product_group' as const,
+      subTypes: [],
+      openOriginalCost: 0,
+      pointCost: 0,
     })),
     ...world.store.map((shop) => ({ ...shop, src_type: 'merchant' as const, subTypes: [] })),
   ].map((one) => ({ ...one, coverUrl: one.cover }))
