@@ -85,7 +85,7 @@ function recordOf(plan: RatePlan, entries: Entries): HotelOrderRecord {
       mealInfo,
       roomBedName: room.bedTypeName,
       maxGuest: room.capacity,
-      useableArea: room.areaRange,
+      useableArea: room.areaRange?.replace('㎡', ''),
       window: room.windowStatus,
       internetWay: room.internetWayName,
       confirmType: room.confirmType,

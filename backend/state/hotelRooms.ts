@@ -63,7 +63,7 @@ export function termsOf(plan: RatePlan, stay: Nights) {
     pictures: room.pictures.map((picUrl) => ({ picUrl })),
     bedContent: room.bed,
     bedTypeName: room.bed,
-    areaRange: String(room.area),
+    areaRange: `${room.area}㎡`,
     floor: room.floor,
     windowStatus: '有窗',
     internetWayName: '免费WiFi',
