@@ -217,7 +217,7 @@ test('a formed group is paid at the group price', async ({ page, sample }) => {
   await page.goBack()
   await expect(screen(page).getByText('您还没有该类订单哦')).toBeVisible()
   await screen(page).getByRole('tab', { name: '全部' }).click()
-  await text(page, '已下单').click()
+  await screen(page).getByRole('article').filter({ hasText: '已下单' }).click()
   await expect(text(page, '待发货')).toBeVisible()
   await expect(text(page, amount).last()).toBeVisible()
 })

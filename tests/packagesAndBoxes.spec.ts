@@ -69,7 +69,7 @@ test('a box or a package that did not load cannot be ordered', async ({ page, sa
     await page.goto('about:blank')
     await openLink(page, link)
     await expect(screen(page).getByRole('button', { name: /重试|重新加载|再试/ })).toBeVisible()
-    await expect(button(page, '提交订单')).toBeDisabled()
+    await expect(screen(page).getByText(/实付金额|提交订单/)).toHaveCount(0)
   }
 })
 

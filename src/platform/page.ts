@@ -10,6 +10,8 @@ export interface PageWindow {
   barColor?: string
   background?: string
   pullDownRefresh?: boolean
+  /** The title bar also leads home, for a page at the end of a long way. */
+  homeButton?: boolean
   /** Transparent window: the page below stays visible. */
   overlay?: boolean
 }

@@ -279,6 +279,8 @@ export const leavePage = (page = $getPage()): Promise<void> =>
     if (page === $getPage()) await descend(1)
   }).catch(() => relaunch(homePath()))
 
+export const goHome = () => relaunch(homePath()).catch(() => {})
+
 /** Follows the phone's own back and forward. */
 async function follow() {
   const top = $getPage()

@@ -5,13 +5,19 @@ import type { Sample } from '../sample'
 
 export type Query = Record<string, unknown>
 
+export interface Tools {
+  sample: Sample
+  user?: string
+  page: Page
+}
+
 /** How the walk opens a page so that it has something to show. */
 export interface Visit {
   query?: Query
   /** The number of the sample user; null for a visitor who has not logged in. */
   user?: string | null
   /** Makes what the page needs, such as an order or a staff login; may answer more of the query. */
-  prepare?(tools: { sample: Sample; user?: string; page: Page }): Promise<Query | undefined>
+  prepare?(tools: Tools): Promise<Query | undefined>
   /** The page rightly gives way to another one, or to another app. */
   leadsOn?: boolean
 }

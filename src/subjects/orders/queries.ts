@@ -1,13 +1,15 @@
-import type { Queries, Visit } from '../../../tests/walk/queries'
+import type { Queries, Tools, Visit } from '../../../tests/walk/queries'
 import { orderList } from './api'
 import { OrderStatus } from './orderDicts'
 
+async function orderIn(status: number, { sample, user }: Tools) {
+  const query = { statusArray: [status], pageNo: 1, pageSize: 1 }
+  return (await sample.ask(orderList, query, user)).list[0]
+}
+
 /** Opens a page with the id of one of the user's orders in a state. */
 export const withOrderIn = (status: number, key = 'orderId'): Visit => ({
-  async prepare({ sample, user }) {
-    const query = { statusArray: [status], pageNo: 1, pageSize: 1 }
-    return { [key]: (await sample.ask(orderList, query, user)).list[0].orderId }
-  },
+  prepare: async (tools) => ({ [key]: (await orderIn(status, tools)).orderId }),
 })
 
 export default {
@@ -16,5 +18,10 @@ export default {
   '/pages/myPKG/order/detail': withOrderIn(OrderStatus.toCheck),
   '/pages/myPKG/order/order-rate': withOrderIn(OrderStatus.received),
   '/pages/myPKG/voucherDetail/main': { query: { smsQueryToken: 'k7mQ2xV9' }, user: null },
-  '/pages/myPKG/order/logistics': { query: { id: 'YD1', typename: '云达快递' } },
+  '/pages/myPKG/order/logistics': {
+    async prepare(tools) {
+      const { logisticsNum, receiptInfo } = await orderIn(OrderStatus.received, tools)
+      return { id: logisticsNum, typename: receiptInfo?.logisticsCompany }
+    },
+  },
 } satisfies Queries

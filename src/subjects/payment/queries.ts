@@ -1,5 +1,11 @@
 import type { Queries } from '../../../tests/walk/queries'
+import { orderAtCounter } from '../scanPay/queries'
 
 export default {
-  '/pages/pay/main': { query: { data: JSON.stringify({ appId: 'wx', package: 'prepay_id=1' }) } },
+  '/pages/pay/main': {
+    async prepare(tools) {
+      const { weChatAdvancedOrderRespVO: instruction } = await orderAtCounter(tools)
+      return { data: JSON.stringify(instruction?.unifiedOrderSignRsp) }
+    },
+  },
 } satisfies Queries

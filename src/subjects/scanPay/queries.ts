@@ -1,20 +1,18 @@
-import type { Queries } from '../../../tests/walk/queries'
+import type { Queries, Tools } from '../../../tests/walk/queries'
 import { channelCodes } from '../payment/api'
 import { placeOfflineOrder } from './api'
 
 const subMchId = '322652283'
 
+export function orderAtCounter({ sample, user }: Tools) {
+  const form = { subMchId, price: 1234, receiveIdList: [], remark: '两盏灯笼', subAppId: '' }
+  return sample.ask(placeOfflineOrder, { ...form, ...channelCodes('02') }, user)
+}
+
 export default {
   '/pages/myPKG/scanPay/index/main': { query: { subMchId } },
+  '/pages/myPKG/scanPay/order/main': { prepare: (tools) => orderAtCounter(tools).then(() => ({})) },
   '/pages/myPKG/scanPay/orderDetail/main': {
-    async prepare({ sample, user }) {
-      const form = { subMchId, price: 1234, receiveIdList: [], remark: '', subAppId: '' }
-      const { orderId } = await sample.ask(
-        placeOfflineOrder,
-        { ...form, ...channelCodes('02') },
-        user,
-      )
-      return { orderId }
-    },
+    prepare: async (tools) => ({ orderId: (await orderAtCounter(tools)).orderId }),
   },
 } satisfies Queries
