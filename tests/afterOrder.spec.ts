@@ -6,7 +6,7 @@ import { orderList, placeOrder } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { productDetail } from '../src/subjects/products/api'
 import { productEvaluations } from '../src/subjects/ratings/api'
-import { expect, openLink, screen, test } from './journey'
+import { expect, logIn, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
 import type { Sample } from './sample'
 
@@ -201,6 +201,18 @@ for (const read of ['queryOrderForClient', 'queryUserOrderEvaluate'])
     await expect(screen(page).getByRole('radiogroup')).toHaveCount(2)
   })
 
+test('the link of an order asks for a login, and then shows it', async ({ page, sample }) => {
+  const { orderId } = await orderIn(sample, OrderStatus.toCheck)
+  await openOrder(page, orderId)
+  await expect(text(page, '登录后即可查看订单')).toBeVisible()
+  await agree(page)
+  await logIn(page, GOLD)
+  await expect(page.getByRole('button', { name: '为您推荐' })).toBeVisible()
+  // Beside the recommendation.
+  await page.mouse.click(180, 780)
+  await expect(qrCode(page)).toBeVisible()
+})
+
 test('a formed group is paid at the group price', async ({ page, sample }) => {
   const { collageActivityPrice = 0 } = await sample.ask(productDetail, { id: showcase.groupBuy })
   const amount = `¥${(collageActivityPrice / 100).toFixed(2)}`
@@ -220,6 +232,13 @@ test('a formed group is paid at the group price', async ({ page, sample }) => {
   await screen(page).getByRole('article').filter({ hasText: '已下单' }).click()
   await expect(text(page, '待发货')).toBeVisible()
   await expect(text(page, amount).last()).toBeVisible()
+})
+
+test('the order list leads home', async ({ page, sample }) => {
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/myPKG/order/main')
+  await button(page, '回到首页').click()
+  await expect(page).toHaveURL(/pages\/index\/main/)
 })
 
 test('a waiting group is offered to friends, then cancelled and deleted', async ({

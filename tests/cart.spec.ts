@@ -188,7 +188,7 @@ test('lines that did not load are neither an empty cart nor an order', async ({ 
   await expect(button(page, '重新加载')).toBeVisible()
   const productList = JSON.stringify([{ productId: showcase.plain, quantity: 1 }])
   await openLink(page, `pages/myPKG/order/cart-pay?${new URLSearchParams({ productList })}`)
-  await expect(page).toHaveTitle('订单支付')
+  await expect(screen(page).getByRole('heading', { name: '订单支付' })).toBeVisible()
   await expect(button(page, '重新加载')).toBeVisible()
   await expect(screen(page).getByText(/实付金额|提交订单/)).toHaveCount(0)
 })

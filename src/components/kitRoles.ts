@@ -11,6 +11,8 @@ export const vWheels = (picker: Element) => setAll(picker, 'ul', 'role', 'group'
 export function vDays(calendar: Element) {
   setAll(calendar, '.van-calendar__month', 'role', 'grid')
   setAll(calendar, '.van-calendar__days', 'role', 'row')
+  // The kit uses a day's element again for another day.
+  setAll(calendar, '.van-calendar__day[aria-disabled]', 'aria-disabled', 'false')
   setAll(calendar, '.van-calendar__day--disabled', 'aria-disabled', 'true')
 }
 

@@ -116,6 +116,13 @@ export function useSchedule(
     obstacleOf,
     isPricedByDay,
     priceOn: (asked: string) => prices.value.get(asked),
+    /** What a chip writes under its day. */
+    chipPrice(asked: string) {
+      const fen = prices.value.get(asked)
+      if (fen) return `￥${price(fen)}`
+      const isDashed = prices.value.has(asked) || product().repertoryType === 5
+      return isPricedByDay.value && isDashed ? '-' : ''
+    },
     /** What a calendar writes under its days. */
     priceTexts: computed(() =>
       Object.fromEntries(
