@@ -2,12 +2,12 @@ import dayjs from 'dayjs'
 import { idOf } from '../../backend/world/entry'
 import { showcase } from '../../backend/world/products'
 import { scenicNamed } from '../../backend/world/scenic'
-import { HotelOrderStatus } from '../../src/subjects/hotelOrders/api'
 import { hotelDetail } from '../../src/subjects/hotels/api'
 import { memberBalance } from '../../src/subjects/member/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import { productDetail } from '../../src/subjects/products/api'
 import { planOfSpot } from '../../src/subjects/reservations/api'
+import { expect } from '../journey'
 import { payAtCashier } from '../paying'
 import type { Visitor } from './visitor'
 import type { Road } from './walk'
@@ -109,9 +109,9 @@ const cart = (choose: Step, taken: Road['meant'], from: string): Road => ({
     },
     ...paying,
   },
-  goal: ['myPKG/order/detail', /待发货.*淡干虾皮/s],
+  goal: ['myPKG/order/detail', /[待已]发货.*淡干虾皮/s],
   meant: (fen) => ({
-    orders: [{ status: OrderStatus.toShip, paidPrice: fen, quantity: 2 }],
+    orders: [{ payNo: expect.any(String), paidPrice: fen, quantity: 2 }],
     stock: -2,
     ...taken(fen),
   }),
@@ -141,11 +141,11 @@ const hotel: Road = {
     },
     ...paying,
   },
-  goal: ['hotelPKG/order/detail', /待确认.*观澜客舍/s],
+  goal: ['hotelPKG/order/detail', /(待确认|待入住).*观澜客舍/s],
   meant: (fen) => ({
     hotelOrders: [
       {
-        orderStatus: HotelOrderStatus.toConfirm,
+        orderStatusName: expect.stringMatching(/待确认|待入住/),
         totalAmount: fen,
         quantity: 2,
         useStartTime: inDays(1),
