@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import type { Locator, Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
 import { visitorsPhone } from './phone'
 import { against, type Bench, medianOf, ms, type Section } from './report'
@@ -6,11 +7,11 @@ import { firstStart } from './start'
 
 const RUNS = Number(process.env.RUNS ?? 5)
 /** How long the visitor looks at a page before the tap. */
-const LOOK = 2500
+const LOOK = 3000
 
 interface Way {
   from: string
-  tap: string | RegExp
+  tap(page: Page): Locator
   /** What the opened page shows once it has its record: for each selector, a text in it. */
   content: Record<string, string>
 }
@@ -18,27 +19,27 @@ interface Way {
 const ways: Record<string, Way> = {
   'Scenic page': {
     from: '/pages/index/main',
-    tap: /^鲸歌崖$/,
+    tap: (page) => page.getByRole('main').getByRole('button', { name: '鲸歌崖', exact: true }),
     content: { 'h1, h2': '鲸歌崖', '.my-swiper': '' },
   },
   'Product page': {
     from: '/pages/shop/main',
-    tap: '退潮滩门票',
+    tap: (page) => page.getByRole('article').getByText('退潮滩门票'),
     content: { 'h1, h2': '退潮滩门票', button: '立即' },
   },
   Checkout: {
     from: `/pages/shopPKG/shopDetail/main?id=${showcase.ticket}`,
-    tap: /立即(购买|预订)/,
+    tap: (page) => page.getByRole('button', { name: /立即(购买|预订)/ }),
     content: { button: '提交订单', '*': '拾云顶门票' },
   },
   'Hotel page': {
     from: '/pages/hotelPKG/home/main',
-    tap: '鲸歌崖海景酒店',
+    tap: (page) => page.getByRole('article').getByText('鲸歌崖海景酒店'),
     content: { 'h1, h2': '鲸歌崖海景酒店' },
   },
   'Nearby map': {
     from: '/pages/index/main',
-    tap: /^发现$/,
+    tap: (page) => page.getByRole('button', { name: '发现', exact: true }),
     content: { article: '百灯巷骑楼街', 'button.map-marker': '' },
   },
 }
@@ -79,15 +80,12 @@ function watchOpening(content: Way['content']) {
 export async function firstOpening(bench: Bench, { from, tap, content }: Way) {
   const { page, slowDown, touch, close } = await visitorsPhone(bench, '13800000002')
   await page.goto(`/#${from}`)
-  const target = page
-    .getByRole('button', { name: tap })
-    .or(page.getByRole('article').getByText(tap))
-    .first()
+  const target = tap(page).first()
   await target.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   await slowDown()
   await wait(LOOK)
   const box = await target.boundingBox()
-  if (!box) throw new Error(`${tap} is not on the screen.`)
+  if (!box) throw new Error(`${target} is not on the screen.`)
   await page.evaluate(watchOpening, content)
   // A tap that takes no time: the finger's own would count for the page.
   await Promise.all([
@@ -95,7 +93,7 @@ export async function firstOpening(bench: Bench, { from, tap, content }: Way) {
     touch('touchEnd'),
   ])
   const times = await Promise.race([page.evaluate(() => window.opened), wait(20_000)])
-  if (!times) throw new Error(`${tap} does not lead to ${JSON.stringify(content)}.`)
+  if (!times) throw new Error(`${target} does not lead to ${JSON.stringify(content)}.`)
   await close()
   return times
 }

@@ -49,21 +49,36 @@ export const bundling: Rolldown.RolldownOptions = {
   checks: { ineffectiveDynamicImport: false },
 }
 
+/** The scripts of a build by their file names. */
+export const chunksOf = (bundle: Rolldown.OutputBundle) =>
+  Object.fromEntries(
+    Object.values(bundle)
+      .filter((file) => file.type === 'chunk')
+      .map(({ fileName, facadeModuleId, imports, moduleIds, viteMetadata }) => [
+        fileName,
+        {
+          page: facadeModuleId,
+          imports,
+          styles: [...(viteMetadata?.importedCss ?? [])],
+          special: moduleIds.filter(isSpecial),
+        },
+      ]),
+  )
+
 /** Fails a build in which a page holds special code that it does not import, or may not. */
 export const keepApart = (): Plugin => ({
   name: 'keep-apart',
   generateBundle(_, bundle) {
-    const chunkOf = (file: string) => bundle[file] as Rolldown.OutputChunk
-    const strays = Object.values(bundle).flatMap((chunk) => {
-      if (chunk.type !== 'chunk' || !chunk.facadeModuleId) return []
-      const page = chunk.facadeModuleId
-      const held = reach(chunk, ({ imports }) => imports.map(chunkOf)).flatMap(
-        ({ moduleIds }) => moduleIds,
+    const chunks = chunksOf(bundle)
+    const strays = Object.entries(chunks).flatMap(([start, { page }]) => {
+      if (!page) return []
+      const held = reach(start, (file) => chunks[file].imports).flatMap(
+        (file) => chunks[file].special,
       )
-      const imported = importsOf(page, this)
+      const imports = (code: RegExp) => importsOf(page, this).some((id) => code.test(id))
       return Object.entries(SPECIAL)
         .filter(([, { code }]) => held.some((id) => code.test(id)))
-        .filter(([, { code, pages }]) => !pages.test(page) || !imported.some((id) => code.test(id)))
+        .filter(([, { code, pages }]) => !pages.test(page) || !imports(code))
         .map(([name]) => `${page} holds the code of the ${name}`)
     })
     if (strays.length) this.error(`${strays.join('\n')}\nSee SPECIAL in scripts/chunks.ts.`)

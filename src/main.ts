@@ -6,9 +6,11 @@ import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
+import { fetchCodeAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { watchPictures } from '@/platform/missedPictures'
-import { startPages } from '@/platform/pageStack'
+import { settled, startPages } from '@/platform/pageStack'
+import { nextPaint } from '@/platform/painted'
 import {
   closeStartScreen,
   followInDesk,
@@ -41,9 +43,16 @@ function start() {
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   }).then(closeStartScreen)
   followApplication()
-  setTimeout(() => loadPages().catch(() => {}), 600)
-  // Behind the first paint, so that dialogs also work once the network is gone.
-  setTimeout(prepareDialogs, 2000)
+  settled().then(nextPaint).then(prepare)
+}
+
+/** Behind the first paint, what the next taps will need; the dialogs also once the network is gone. */
+function prepare() {
+  setTimeout(() => loadPages().catch(() => {}), 300)
+  setTimeout(() => {
+    prepareDialogs()
+    fetchCodeAhead()
+  }, 1500)
 }
 
 if (needsPhoneFrame()) {

@@ -1,6 +1,7 @@
 import 'vant/es/dialog/style/index'
 import 'vant/es/toast/style/index'
 import 'vant/es/action-sheet/style/index'
+import './dialogKit.css'
 import {
   ActionSheet,
   closeDialog,
@@ -68,7 +69,7 @@ export const showToast = (
 
 export const showLoading = (message: string) => {
   loading = true
-  showLoadingToast({ ...named(), message, duration: 0, forbidClick: true })
+  showLoadingToast({ ...named(), message, duration: 0, className: 'is-blocking' })
 }
 
 export const hideToast = () => {

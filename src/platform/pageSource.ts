@@ -32,6 +32,9 @@ export const findPage = (url: string) => {
   return source.table.find((definition) => definition.path === path)
 }
 
+/** Gets the code of a page that is about to be opened. */
+export const preparePage = (route: Route) => void source.component(route).catch(() => {})
+
 /** A page that is known opens at once. */
 const fetched = new Map<PageDefinition, Component>()
 

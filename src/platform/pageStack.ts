@@ -13,7 +13,7 @@ import {
 import type { PageUrl } from './routes'
 
 export * from './page'
-export { findPage, type PageSource } from './pageSource'
+export { findPage, type PageSource, preparePage } from './pageSource'
 
 /** The stack, bottom first. Its first entry is a tab page, or a page opened from outside. */
 const stack = shallowReactive<Page[]>([])

@@ -1,3 +1,4 @@
+import { takeOver } from '@/platform/ahead'
 import {
   hideLoading,
   type ModalOptions,
@@ -11,6 +12,7 @@ import {
   $getPage,
   openPages,
   type Page,
+  preparePage,
   push,
   replace,
   type ShareCard,
@@ -111,13 +113,14 @@ export const $userVisit = (record: Visit) =>
 
 /** Opens the product detail page, which lays itself out by the business type. */
 export async function $productDetail(item: { id: string }, isPush = true) {
-  await showLoading('加载中')
+  const route = '/pages/shopPKG/shopDetail/main'
   try {
-    const data = await ask(productSale, { id: item.id })
+    preparePage(route)
+    const [data] = await Promise.all([ask(productSale, { id: item.id }), showLoading('加载中')])
     if (!data?.productId) return $toast('商品暂不能购买')
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
-    await open(pageUrl('/pages/shopPKG/shopDetail/main', { businessTypeId, mchId, subMchId, id }))
+    await open(pageUrl(route, { businessTypeId, mchId, subMchId, id }))
   } catch {
     // The visitor has been told.
   } finally {
@@ -148,11 +151,14 @@ function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherR
 /** Loads the cities with their weather and refreshes the current one. */
 export async function $getCitys(latitude?: number, longitude?: number): Promise<City[]> {
   const store = useMainStore()
-  const reply = await ask(citiesWithWeather, {
-    latitude: latitude || store.cLocation.latitude,
-    longitude: longitude || store.cLocation.longitude,
-    status: 1,
-  })
+  const early = takeOver<AreaWeatherReply>('cities')
+  const reply =
+    (early && (await early)) ??
+    (await ask(citiesWithWeather, {
+      latitude: latitude || store.cLocation.latitude,
+      longitude: longitude || store.cLocation.longitude,
+      status: 1,
+    }))
   if (!reply) throw new Error('no cities')
   const cities = buildCities(reply)
   const { areaCode } = store.city

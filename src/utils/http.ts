@@ -3,6 +3,7 @@ import { storage } from '@/platform/storage'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { Reply } from './endpoint'
+import { channelHeaders } from './headers'
 
 export interface RequestOptions extends UploadOptions {
   custom?: { hideToast?: boolean }
@@ -72,7 +73,7 @@ async function request<T>(
   let statusCode: number | undefined
   let reply: Reply<T> | null = null
   try {
-    const headers = { ...header, Authorization: token, source: processEnv.SOURCE, scenarios: '3' }
+    const headers = { ...header, ...channelHeaders(token) }
     const response = await (body instanceof FormData
       ? postForm(address, body, headers, upload)
       : fetch(address, {

@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { ref, watch } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import { push } from '@/platform/pageStack'
 import { pageUrl, parseJson } from '@/platform/query'
@@ -34,7 +34,7 @@ export function openItem({ id, srcId, src_type: type, subType, create_user }: Di
 }
 
 /** The feed "发现" of the chosen city: pinned entries, recommended ones, then page after page. */
-export function useDiscovery() {
+export function useDiscovery(isDue = ref(true)) {
   const store = useMainStore()
   const page = usePage()
   /** Orders the feed; drawn anew at each start. */
@@ -77,7 +77,7 @@ export function useDiscovery() {
   )
 
   watch(
-    () => store.city.areaCode,
+    () => isDue.value && store.city.areaCode,
     (areaCode) => areaCode && feed.reload({ clear: true }),
     { immediate: true },
   )

@@ -1,0 +1,84 @@
+import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
+import { chunksOf } from './chunks.ts'
+
+/** Where most visits lead: the tabs, and the way from a sight or a hotel to buying. */
+const LIKELY = [
+  'src/pages/find/main.vue',
+  'src/pages/place/main.vue',
+  'src/pages/shop/main.vue',
+  'src/pages/my/main.vue',
+  'src/pages/scenicPKG/detail/main.vue',
+  'src/pages/hotelPKG/hotelDetail/main.vue',
+  'src/pages/shopPKG/shopDetail/main.vue',
+  'src/pages/myPKG/order/order-pay.vue',
+  'node_modules/gcoord/',
+]
+
+/** The scripts of the likely pages and their styles, each style behind those that it refines. */
+function likelyFiles(bundle: Rolldown.OutputBundle) {
+  const chunks = chunksOf(bundle)
+  const withImports = (file: string): string[] => [
+    ...chunks[file].imports.flatMap(withImports),
+    file,
+    ...chunks[file].styles,
+  ]
+  const [start] = Object.keys(chunks).filter((file) => chunks[file].page?.endsWith('.html'))
+  const likely = Object.keys(chunks).filter((file) =>
+    LIKELY.some((path) => chunks[file].page?.includes(path)),
+  )
+  const known = withImports(start)
+  return [...new Set(likely.flatMap(withImports))].filter((file) => !known.includes(file))
+}
+
+/** src/headStart.ts as a script that needs no other. */
+async function headStart({ mode, resolve, build: { target } }: ResolvedConfig) {
+  const { output } = (await build({
+    configFile: false,
+    logLevel: 'warn',
+    mode,
+    resolve: { alias: resolve.alias },
+    build: {
+      target,
+      write: false,
+      modulePreload: false,
+      rolldownOptions: {
+        input: 'src/headStart.ts',
+        output: { format: 'iife' },
+        treeshake: { manualPureFunctions: ['reading', 'changing'] },
+      },
+    },
+  })) as Rolldown.RolldownOutput
+  return output[0].code
+}
+
+/** Writes into the app's document what `platform/ahead.ts` fetches ahead. */
+export function ahead(): Plugin {
+  let config: ResolvedConfig
+  return {
+    name: 'ahead',
+    // Not for a site with another root, such as the bench's empty page.
+    apply: ({ root }, { command }) => command === 'build' && !root,
+    configResolved(resolved) {
+      config = resolved
+    },
+    transformIndexHtml: {
+      order: 'post',
+      async handler(html, { bundle = {} }) {
+        const likely = likelyFiles(bundle).map((file) => config.base + file)
+        const script = `<script>${await headStart(config)}</script>\n`
+        return {
+          // A script behind a style sheet would wait for it.
+          html: html.replace('<script type="module"', (app) => script + app),
+          tags: [
+            {
+              tag: 'script',
+              attrs: { id: 'likely', type: 'application/json' },
+              children: JSON.stringify(likely),
+              injectTo: 'body',
+            },
+          ],
+        }
+      },
+    },
+  }
+}
