@@ -40,22 +40,23 @@ export function keepBook() {
   }
 
   for (const { name, prototype } of [IntersectionObserver, ResizeObserver, MutationObserver]) {
-    const targets = new WeakMap<object, Set<Element>>()
+    const watched = new WeakMap<object, Set<Element>>()
     const { observe, unobserve, disconnect } = prototype as IntersectionObserver
     Object.assign(prototype, {
       observe(...values: [Element]) {
-        targets.set(this, (targets.get(this) ?? new Set()).add(values[0]))
-        note(this, name)
+        const targets = watched.get(this) ?? new Set()
+        watched.set(this, targets.add(values[0]))
+        note(targets, name)
         observe.apply(this, values)
       },
       unobserve(target: Element) {
-        targets.get(this)?.delete(target)
-        if (!targets.get(this)?.size) book.delete(this)
+        const targets = watched.get(this)
+        if (targets?.delete(target) && !targets.size) book.delete(targets)
         unobserve.call(this, target)
       },
       disconnect() {
-        targets.delete(this)
-        book.delete(this)
+        book.delete(watched.get(this))
+        watched.delete(this)
         disconnect.call(this)
       },
     })

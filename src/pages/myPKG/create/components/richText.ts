@@ -36,6 +36,9 @@ export function openEditor(element: HTMLElement, html: string, placeholder: stri
   return editor
 }
 
+/** The library has no way of its own to end an editor. */
+export const closeEditor = (editor: Quill) => editor.scroll.detach()
+
 /** What an editor holds; empty where that is nothing but blanks. */
 export function htmlOf(editor: Quill) {
   const { ops } = editor.getContents()
