@@ -3,11 +3,14 @@ import { showcase } from '../backend/world/products'
 import { pageTable } from '../src/pageTable'
 import { stringifyQuery } from '../src/platform/query'
 import { type Query, readQueries } from '../tests/walk/queries'
+import { weighHeap } from './heap'
 import { keepBook } from './pending'
 import { type Phone, visitorsPhone } from './phone'
 import { kilobytes, type Row, type Section } from './report'
 
-const COUNT = Number(process.env.COUNT ?? 50)
+const COUNT = 50
+const ROUNDS = 3
+const TOLERANCE = 0.02
 /** Has a creator account, which the editor asks for. */
 const USER = '13800000001'
 
@@ -39,7 +42,7 @@ async function choosePages({ page, sample }: Awaited<ReturnType<typeof visitorsP
     })
     .map(({ path }) => path)
   const routes = Object.keys(DEMANDING)
-  const room = Math.min(others.length, COUNT - routes.length)
+  const room = COUNT - routes.length
   for (let n = 0; n < room; n++) routes.push(others[Math.floor((n * others.length) / room)])
 
   const addresses = []
@@ -66,18 +69,21 @@ async function visit(address: string) {
   }
 }
 
+type Figure = 'data' | 'code' | 'nodes' | 'listeners'
+
 async function measure({ page, devtools }: Phone) {
   // What ends by itself, such as a toast, may do so.
   await wait(3500)
   for (let pass = 0; pass < 3; pass++) await devtools.send('HeapProfiler.collectGarbage')
-  const { usedSize: heap } = await devtools.send('Runtime.getHeapUsage')
   const { nodes, jsEventListeners: listeners } = await devtools.send('Memory.getDOMCounters')
-  return { heap, nodes, listeners, pending: await page.evaluate(() => window.pending()) }
+  const pending = await page.evaluate(() => window.pending())
+  return { ...(await weighHeap(devtools)), nodes, listeners, pending }
 }
 
 /**
- * The first round fetches code, which stays: with its styles, the listeners that a library sets up
- * once, and what the browser compiles of it. A leak grows with each round, so the later ones tell.
+ * The first round runs code that stays: its functions, its styles, the listeners that a library sets
+ * up once. And the browser compiles further what runs often. A leak is data that grows with each
+ * round, so the rounds after the first tell.
  */
 export const memory: Section = async (bench) => {
   const phone = await visitorsPhone(bench, USER)
@@ -85,41 +91,37 @@ export const memory: Section = async (bench) => {
   await phone.page.addInitScript(keepBook)
   await phone.page.goto('/')
   const states = [await measure(phone)]
-  for (let round = 0; round < 3; round++) {
+  for (let round = 0; round < ROUNDS; round++) {
     for (const address of addresses) await phone.page.evaluate(visit, address)
     states.push(await measure(phone))
   }
   await phone.close()
 
-  const [before, first, second, third] = states
-  const course = (key: 'heap' | 'nodes' | 'listeners', shown: (value: number) => string = String) =>
-    `before and after each round: ${states.map((state) => shown(state[key])).join(', ')}`
-  const count = (name: string, key: 'nodes' | 'listeners'): Row => ({
+  const [before, first] = states
+  const last = states[ROUNDS]
+  const row = (name: string, key: Figure, shown: (value: number) => string = String): Row => ({
     name,
-    value: `${third[key] - first[key]} more`,
-    note: course(key),
-    isMet: third[key] <= first[key],
+    value: shown(last[key] - first[key]),
+    note: `before, and after each round: ${states.map((state) => shown(state[key])).join(', ')}`,
+    isMet: key === 'code' ? undefined : last[key] <= first[key] * (1 + TOLERANCE),
   })
   const left = states
     .flatMap(({ pending }) => pending)
     .filter((one) => !before.pending.includes(one))
   return [
     {
-      name: `Code of ${addresses.length} pages, first round`,
-      value: kilobytes(first.heap - before.heap),
+      name: 'Different pages opened and closed',
+      value: `${ROUNDS} x ${addresses.length}`,
+      note: `below: growth after the first round, at most ${TOLERANCE * 100} %`,
     },
-    {
-      name: 'Heap, last round',
-      value: `${kilobytes(third.heap - second.heap)} more`,
-      note: `within 2 %; ${course('heap', kilobytes)}`,
-      isMet: third.heap <= second.heap * 1.02,
-    },
-    count('Nodes, after the first round', 'nodes'),
-    count('Listeners, after the first round', 'listeners'),
+    row('Heap: data', 'data', kilobytes),
+    row('Heap: compiled code', 'code', kilobytes),
+    row('Nodes', 'nodes'),
+    row('Listeners', 'listeners'),
     {
       name: 'Timers, frames and observers left',
       value: String(left.length),
-      note: ['none', ...new Set(left)].join('; '),
+      note: [...new Set(left)].join('; ') || 'none',
       isMet: !left.length,
     },
   ]

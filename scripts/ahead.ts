@@ -11,7 +11,9 @@ const LIKELY = [
   'src/pages/hotelPKG/hotelDetail/main.vue',
   'src/pages/shopPKG/shopDetail/main.vue',
   'src/pages/myPKG/order/order-pay.vue',
+  // What they need for their first requests.
   'node_modules/gcoord/',
+  'src/utils/decrypt.ts',
 ]
 
 /** The scripts of the likely pages and their styles, each style behind those that it refines. */

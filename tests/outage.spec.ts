@@ -1,4 +1,4 @@
-import { expect, openLink, screen, test } from './journey'
+import { expect, holdBack, openLink, screen, test } from './journey'
 
 // On a phone that knows its city, whose services fail and come back.
 for (const route of [
@@ -40,6 +40,10 @@ for (const [part, code] of [
   })
 
 test('a page that could not be opened has its styles at the next try', async ({ page }) => {
+  // Such a phone fetches no page ahead.
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
+  )
   // The toast has styles too, which come a little later.
   const dialogs = page.waitForResponse(/dialogKit-.*\.css/)
   await openLink(page, 'pages/index/main')
@@ -53,4 +57,33 @@ test('a page that could not be opened has its styles at the next try', async ({ 
   await page.unroute('**/assets/*.css')
   await find.click()
   await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
+})
+
+test('a likely page is fetched ahead, and has its styles when none come any more', async ({
+  page,
+}) => {
+  const fetched = page.waitForResponse(/MapView-.*\.js/)
+  await page.goto('/')
+  await fetched
+  await page.waitForLoadState('networkidle')
+  await expect(page.locator('link[rel=preload]')).toHaveCount(0)
+  await page.route('**/assets/*.css', (call) => call.abort())
+  await screen(page).getByRole('button', { name: '发现', exact: true }).click()
+  await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
+})
+
+test('the cities are asked for ahead of the app, and by the app where that fails', async ({
+  page,
+}) => {
+  const letThrough = await holdBack(page, '**/assets/index-*.js')
+  await page.route('**/queryForPageWithWeather', (call) => call.abort(), { times: 1 })
+  const missed = page.waitForEvent('requestfailed')
+  await page.goto('/', { waitUntil: 'commit' })
+  await missed
+  letThrough()
+  await expect(
+    screen(page)
+      .getByRole('button', { name: /^澜川市/ })
+      .first(),
+  ).toBeVisible()
 })
