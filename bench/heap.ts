@@ -5,7 +5,10 @@ interface Snapshot {
   nodes: number[]
 }
 
-/** The bytes of the scripts' heap: what the browser has compiled, and all else. */
+/** What the engine makes of code as it runs: machine code, and the shapes of its objects. */
+const ENGINE = ['code', 'object shape']
+
+/** The bytes of the scripts' heap: the engine's, and the app's data. */
 export async function weighHeap(devtools: CDPSession) {
   let text = ''
   const add = ({ chunk }: { chunk: string }) => {
@@ -22,7 +25,7 @@ export async function weighHeap(devtools: CDPSession) {
     const type = types[0][nodes[at + fields.indexOf('type')]]
     // The browser's own objects, its record of requests for this bench among them, are outside it.
     if (type === 'native') continue
-    bytes[type === 'code' ? 'code' : 'data'] += nodes[at + fields.indexOf('self_size')]
+    bytes[ENGINE.includes(type) ? 'code' : 'data'] += nodes[at + fields.indexOf('self_size')]
   }
   return bytes
 }

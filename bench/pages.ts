@@ -5,7 +5,7 @@ import { visitorsPhone } from './phone'
 import { against, type Bench, medianOf, ms, type Section } from './report'
 import { firstStart } from './start'
 
-const RUNS = Number(process.env.RUNS ?? 5)
+const RUNS = 5
 /** How long the visitor looks at a page before the tap. */
 const LOOK = 3000
 
@@ -76,9 +76,15 @@ function watchOpening(content: Way['content']) {
   )
 }
 
-/** Opens a page by a tap, on a phone that has never shown it. */
-export async function firstOpening(bench: Bench, { from, tap, content }: Way) {
+/**
+ * Opens a page by a tap, on a phone that has never run its code. The app has fetched that ahead
+ * meanwhile, as for any visitor, unless the phone saves data.
+ */
+async function firstOpening(bench: Bench, { from, tap, content }: Way, saveData = false) {
   const { page, slowDown, touch, close } = await visitorsPhone(bench, '13800000002')
+  await page.addInitScript((saveData) => {
+    Object.defineProperty(navigator, 'connection', { value: { saveData } })
+  }, saveData)
   await page.goto(`/#${from}`)
   const target = tap(page).first()
   await target.evaluate((element) => element.scrollIntoView({ block: 'center' }))
@@ -106,13 +112,19 @@ export const pages: Section = async (bench) => {
       empties.push(await firstStart(bench.browser, bench.empty))
       openings[index].push(await firstOpening(bench, way))
     }
+  const thrifty: number[] = []
+  for (const way of Object.values(ways))
+    thrifty.push((await firstOpening(bench, way, true)).content)
   const empty = medianOf(empties, 'paint')
   return [
     { name: 'Empty page: first paint', value: ms(empty) },
     ...Object.keys(ways).map((name, index) => {
       const row = against(name, medianOf(openings[index], 'content'), empty, 0.75)
       const pictures = ms(medianOf(openings[index], 'pictures'))
-      return { ...row, note: `${row.note}; its pictures by ${pictures}` }
+      return {
+        ...row,
+        note: `${row.note}; pictures by ${pictures}; ${ms(thrifty[index])} saving data (one run)`,
+      }
     }),
   ]
 }

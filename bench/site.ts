@@ -5,7 +5,7 @@ import { build, preview } from 'vite'
 export async function serve(root: string, port: number) {
   const outDir = resolve('node_modules/.cache/bench', root || 'app')
   const options = { configFile: 'vite.config.ts', logLevel: 'warn', ...(root && { root }) } as const
-  if (!process.env.NOBUILD) await build({ ...options, build: { outDir, emptyOutDir: true } })
+  await build({ ...options, build: { outDir, emptyOutDir: true } })
   await preview({ ...options, build: { outDir }, preview: { port, strictPort: true } })
   return `http://localhost:${port}`
 }

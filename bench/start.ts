@@ -2,7 +2,7 @@ import type { Browser } from '@playwright/test'
 import { newPhone } from './phone'
 import { against, kilobytes, medianOf, ms, type Section } from './report'
 
-const RUNS = Number(process.env.RUNS ?? 11)
+const RUNS = 11
 
 declare global {
   interface Window {

@@ -46,7 +46,7 @@ const groups: Rolldown.CodeSplittingGroup[] = [
 export const bundling: Rolldown.RolldownOptions = {
   output: { codeSplitting: { groups } },
   // A deferred component may well be among the shared ones.
-  checks: { ineffectiveDynamicImport: false },
+  checks: { ineffectiveDynamicImport: false, pluginTimings: false },
 }
 
 /** The scripts of a build by their file names. */

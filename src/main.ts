@@ -8,9 +8,9 @@ import '@/styles/utilities.css'
 import 'virtual:uno.css'
 import { fetchCodeAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
+import { nextPaint } from '@/platform/frames'
 import { watchPictures } from '@/platform/missedPictures'
 import { settled, startPages } from '@/platform/pageStack'
-import { nextPaint } from '@/platform/painted'
 import {
   closeStartScreen,
   followInDesk,

@@ -1,5 +1,6 @@
 /** What is fetched before anybody waits for it. */
 
+import { nextPaint } from './frames'
 import { needsPhoneFrame } from './phoneFrame'
 
 /** The document's own script and the app have nothing else in common. */
@@ -12,11 +13,11 @@ export function handOver(name: string, reply: Promise<unknown>) {
   shared.ahead = { ...shared.ahead, [name]: reply.catch(() => {}) }
 }
 
-/** What was handed over, once; nothing where it has failed. */
+/** What was handed over, once, and without holding up the first frame; nothing where it failed. */
 export function takeOver<T>(name: string) {
-  const reply = shared.ahead?.[name]
+  const reply = shared.ahead?.[name] as Promise<T | undefined> | undefined
   delete shared.ahead?.[name]
-  return reply as Promise<T | undefined> | undefined
+  return reply && nextPaint().then(() => reply)
 }
 
 export function fetchPictureAhead(address?: string) {
