@@ -201,7 +201,7 @@ const table = `
       我知道了 › 编辑 → myPKG/create
         关闭 in 新锐创作者 › 选择话题… → myPKG/label
         图片标记… → myPKG/create/image-markers
-          图片1 › 下一步 → myPKG/create/image-edit
+          图片1… › 下一步 › 搜索地点=鲸歌崖 › radio:鲸歌崖… › 确定 → myPKG/create/image-edit
 13800000001: 我的 → my
   我的创作 → myPKG/myCreate
     tab:未通过 › …金桂山下的民宿… → indexPKG/strategyDetail
