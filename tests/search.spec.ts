@@ -22,7 +22,7 @@ test('a search is narrowed by type and area, and found again in the history', as
   await screen(page).getByRole('tab', { name: '景点' }).click()
   await screen(page).getByRole('button', { name: '选择地区' }).click()
   await screen(page).getByRole('button', { name: '棠湖市' }).click()
-  await screen(page).getByRole('button', { name: '确认' }).click()
+  await screen(page).getByRole('button', { name: '确定' }).click()
   await expect(hits).toHaveCount(1)
   await expect(hits).toContainText('万亩海棠园')
 

@@ -436,8 +436,6 @@ export const pictures: Record<string, Draw> = {
   '/myPKG/markers-inactive-icon.png': plain('circle', WHITE),
   '/myPKG/add-icon.png': plain('plus', GREY),
   '/ugcPKG/video/ucg-add-icon.png': plain('plus-bold', WHITE),
-  '/ugcPKG/video/down-icon.png': plain('caret-down', INK),
-  '/ugcPKG/video/up-icon.png': plain('caret-up', INK),
   '/ugcPKG/video/heart.png': plain('heart', GREY),
   '/ugcPKG/video/heart-fill.png': plain('heart-fill', RED),
   '/ugcPKG/video/video-play.png': round('play-fill', WHITE, '#000000', 0.42),
