@@ -57,7 +57,7 @@ test('an author deletes a guide and finds it gone', async ({ page, sample }) => 
   const name = '古驿道上走一天，寄三张明信片'
   await sample.logIn(CREATOR)
   await openLink(page, LIST)
-  await button(page, '雁回市').click()
+  await screen(page).getByRole('tab', { name: '雁回市' }).click()
   await button(page, name).click()
   await expect(button(page, '编辑')).toBeVisible()
   await expect(button(page, '关注')).toHaveCount(0)

@@ -80,7 +80,7 @@ test('a like of a project counts, and one that is refused is undone', async ({ p
 test('a like on the culture page is there on the detail', async ({ page, sample }) => {
   await sample.logIn('13800000002')
   await enter(page, '城市文化')
-  await button(page, '汐屿市').click()
+  await screen(page).getByRole('tab', { name: '汐屿市' }).click()
   const card = cards(page).filter({ hasText: '渔民号子' })
   await card.getByRole('button', { name: '点赞' }).click()
   await expect(page.getByText('点赞成功')).toBeVisible()

@@ -155,7 +155,7 @@ test('the sessions of a slow day never stand under the next', async ({ page }) =
 test('the list of spots is searched by name in all cities', async ({ page }) => {
   await openLink(page, '/pages/appointmentPKG/appointment/main')
   await answer(page, '取消')
-  await button(page, '云岫市').click()
+  await screen(page).getByRole('tab', { name: '云岫市' }).click()
   await expect(button(page, '鲸歌崖')).toBeHidden()
   await page.getByPlaceholder('搜索景区名称').fill('候鸟博物馆')
   await button(page, '候鸟博物馆').click()
