@@ -66,7 +66,7 @@ test('a tab shows its own list; a hidden group has none', async () => {
     contentGroupData: groups,
     isPaging: true,
   })
-  expect(element.querySelectorAll('nav button')).toHaveLength(2)
+  expect(element.querySelectorAll('[role=tab]')).toHaveLength(2)
   await vi.waitFor(() => expect(element.textContent).toContain('暂无记录'))
   button('culture')?.click()
   await vi.waitFor(() => expect(lists()).toHaveLength(2))
