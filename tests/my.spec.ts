@@ -73,7 +73,8 @@ test('figures that did not come are no zeros, and come with another try', async 
   await expect(retry).toBeVisible()
   await expect(top.getByRole('button', { name: /^--\s*(关注|粉丝|余额)$/ })).toHaveCount(3)
   await page.unroute(figures)
-  await retry.click()
+  // Without scrolling to it: the end of the page would ask for the list again by itself.
+  await retry.dispatchEvent('click')
   await expect(top.getByRole('button', { name: /^[\d.]+\s*(关注|粉丝|余额)$/ })).toHaveCount(3)
 })
 
