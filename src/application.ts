@@ -1,5 +1,8 @@
+import { watch } from 'vue'
 import { followVisibility } from '@/platform/application'
+import { emitEvent } from '@/platform/events'
 import { followNetwork } from '@/platform/network'
+import { $getPage, openPages, type Page } from '@/platform/pageStack'
 import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
@@ -17,6 +20,22 @@ export function onLoginExpired(staff: boolean) {
   else store.clearLogin()
   const prompt = staff ? $checkGoLogin : $goLogin
   prompt().catch(() => {})
+}
+
+/** A half-filled form waits for its user to log in again; another user finds nothing of it. */
+function followLogin() {
+  const store = useMainStore()
+  const usedBy = new WeakMap<Page, string>()
+  watch(
+    () => store.userInfo.id,
+    (user, former) => {
+      for (const page of openPages()) {
+        if (former) usedBy.set(page, former)
+        if (user && user !== (usedBy.get(page) ?? user) && page !== $getPage()) page.drawing.value++
+      }
+      emitEvent('loginChanged', Boolean(former))
+    },
+  )
 }
 
 async function loadChannel() {
@@ -62,4 +81,5 @@ export function followApplication() {
   show()
   followVisibility({ show, hide })
   followNetwork()
+  followLogin()
 }

@@ -43,7 +43,7 @@ export const settled = () => new Promise<void>((done) => setTimeout(done))
 
 /** A service whose replies are given by hand, in any order. */
 export function byHand<T>() {
-  const asked: { answer(reply: T): Promise<void>; fail(): Promise<void> }[] = []
+  const asked: { answer(reply: T): Promise<void>; fail(failure?: object): Promise<void> }[] = []
   const call = () =>
     new Promise<T>((resolve, reject) => {
       asked.push({
@@ -51,8 +51,8 @@ export function byHand<T>() {
           resolve(reply)
           return settled()
         },
-        fail() {
-          reject({ statusCode: 502 })
+        fail(failure = { statusCode: 502 }) {
+          reject(failure)
           return settled()
         },
       })

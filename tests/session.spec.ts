@@ -1,4 +1,6 @@
-import { expect, openLink, test } from './journey'
+import type { Page } from '@playwright/test'
+import { OrderStatus, orderList } from '../src/subjects/orders/api'
+import { expect, logIn, openLink, screen, test } from './journey'
 
 const prompt = '请点击确定跳转登录页面'
 
@@ -25,4 +27,56 @@ test('an expired login is told once, and the staff login stays', async ({ page }
   await expect(page.getByText('点击登录')).toBeVisible()
   expect(await page.evaluate(() => ({ ...localStorage }))).toMatchObject({ checkToken: '"staff"' })
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})
+
+/** The services stop accepting the login, which the app learns when it comes to the front. */
+async function expire(page: Page) {
+  await page.evaluate(() => {
+    for (const key of ['token', 'shopToken']) localStorage.setItem(key, '"app.1.9.gone"')
+    for (const value of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+  await expect(page.getByText(prompt)).toBeVisible()
+}
+
+test('an order leaves the screen with the login, and comes back with it', async ({
+  page,
+  sample,
+}) => {
+  const owner = '13800000002'
+  await sample.logIn(owner)
+  const query = { statusArray: [OrderStatus.toCheck], pageNo: 1, pageSize: 1 }
+  const [{ orderId }] = (await sample.ask(orderList, query, owner)).list
+  await openLink(page, `pages/myPKG/order/detail?orderId=${orderId}`)
+  const orderShown = screen(page).getByText('订单编号')
+  await expect(orderShown).toBeVisible()
+
+  await expire(page)
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await expect(orderShown).toHaveCount(0)
+
+  await screen(page).getByRole('button', { name: '去登录' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, owner)
+  await page.getByRole('dialog', { name: '推荐' }).waitFor()
+  await page.goBack()
+  await expect(orderShown).toBeVisible()
+})
+
+test('a half-filled form waits for its own user only', async ({ page, sample }) => {
+  await sample.logIn('13900000001')
+  await openLink(page, 'pages/myPKG/writeFeedback/main')
+  const words = screen(page).locator('textarea')
+  await words.fill('写到一半')
+  for (const [number, left] of [
+    ['13900000001', '写到一半'],
+    ['13900000002', ''],
+  ]) {
+    await expire(page)
+    await page.getByRole('button', { name: '确定' }).click()
+    await logIn(page, number)
+    await expect(words).toHaveValue(left)
+  }
 })

@@ -69,6 +69,8 @@ export class Page {
   readonly scrollTop = shallowRef(0)
   readonly visible = shallowRef(false)
   readonly title = shallowRef('')
+  /** Counted up to draw the page anew, with nothing of its state. */
+  readonly drawing = shallowRef(0)
   /** What a share of this page carries; without it the app's default card is shared. */
   readonly share = shallowRef<(() => ShareCard) | null>(null)
   readonly hooks: HookTable = {

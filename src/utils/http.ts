@@ -3,6 +3,7 @@ import { storage } from '@/platform/storage'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { Reply } from './endpoint'
+import { errorCodeOf } from './failure'
 import { channelHeaders } from './headers'
 
 export interface RequestOptions extends UploadOptions {
@@ -31,6 +32,10 @@ export function setupHttp(options: { onLoginExpired: (staff: boolean) => void })
 
 export const succeeded = (reply: { errorCode?: unknown } | null | undefined) =>
   reply?.errorCode === '00000' || reply?.errorCode === 0
+
+/** Whether a service has refused for want of a login. */
+export const lacksLogin = (failure: unknown) =>
+  [...LOGIN_EXPIRED, '00010'].includes(errorCodeOf(failure) ?? '')
 
 /** Whether an address lies under a service base, once both are parsed. */
 export function isUnder(address: string, base: string) {

@@ -2,7 +2,9 @@ import { proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import { onHide, onPullDownRefresh, onShow } from '@/platform/lifecycle'
 import { reportIfBug } from './failure'
+import { lacksLogin } from './http'
 import { useLatest } from './latest'
+import { onLoginChange } from './loginChange'
 import { onRetry } from './retry'
 
 /** When a record or a list is asked for, besides at once. */
@@ -39,12 +41,16 @@ interface Options<T> extends Occasions {
   shown?: (data: T) => unknown
   /** Told likewise where the service has none. */
   gone?: () => unknown
+  /** The record is the user's own: it leaves the screen with the login. */
+  personal?: boolean
 }
 
 /** A record that a page shows. `load` answers null or undefined for one that is gone. */
 export function useLoad<T>(load: () => Promise<T | null | undefined>, options: Options<T> = {}) {
   const data = shallowRef() as Ref<T | undefined>
   const state = ref<LoadState>('waiting')
+  /** It failed for want of a login. */
+  const needsLogin = ref(false)
   const newest = useLatest()
   let isMissed = false
 
@@ -60,6 +66,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       reportIfBug(failure)
       if (!isNewest()) return
       isMissed = true
+      needsLogin.value = lacksLogin(failure)
       if (data.value === undefined) state.value = 'failed'
       return
     }
@@ -73,10 +80,14 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
 
   useOccasions(options, () => reload({ clear: true }), reload)
   onEvent('isConnected', () => isMissed && reload())
+  onLoginChange((hasEnded) => {
+    if (hasEnded && options.personal) reload({ clear: true })
+    else if (isMissed && needsLogin.value) reload()
+  })
   onRetry(() => state.value === 'failed' && reload())
   onPullDownRefresh(() => reload())
 
-  return proxyRefs({ data, state, reload })
+  return proxyRefs({ data, state, needsLogin, reload })
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>

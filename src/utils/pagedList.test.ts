@@ -22,7 +22,7 @@ function setup(total = 23) {
     ),
   )
   const ids = () => rows.list.map(({ id }) => id)
-  return { asked, pages, rows, ids, bottom: () => page.emit('reachBottom') }
+  return { asked, pages, rows, ids, page, bottom: () => page.emit('reachBottom') }
 }
 
 test('pages arrive in order, one request at a time, and a failed page is asked for again', async () => {
@@ -135,4 +135,18 @@ test('a refresh skips no page of a service that sizes them itself', async () => 
   await rows.refresh()
   await rows.loadMore()
   expect(rows.list.slice(0, 2)).toEqual([{ id: 1 }, { id: 2 }])
+})
+
+test('a user’s own rows go with the login, once their page shows, and return with it', async () => {
+  const { asked, rows, ids, page } = setup(2)
+  rows.reload()
+  await asked[0].answer(AS_ASKED)
+  emitEvent('loginChanged', true)
+  expect(asked).toHaveLength(1)
+  page.emit('show')
+  await asked[1].fail({ errorCode: '00010' })
+  expect([ids(), rows.needsLogin]).toEqual([[], true])
+  emitEvent('loginChanged', false)
+  await asked[2].answer(AS_ASKED)
+  expect(ids()).toEqual([1, 2])
 })

@@ -4,8 +4,10 @@ import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
+import { lacksLogin } from './http'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './load'
+import { onLoginChange } from './loginChange'
 import { onRetry } from './retry'
 
 interface Options<T> extends Occasions {
@@ -54,6 +56,8 @@ export function usePagedList<T>(
   const loading = ref(false)
   /** The last request failed; scrolling on, `loadMore` or the network's return repeats it. */
   const failed = ref(false)
+  /** It failed for want of a login. */
+  const needsLogin = ref(false)
   /** At least one page has arrived for the present query. */
   const loaded = ref(false)
 
@@ -62,6 +66,12 @@ export function usePagedList<T>(
   let pageNo = 0
   let ended = false
   let missed: [number: number, pages: number] = [1, 1]
+
+  function empty() {
+    list.value = []
+    total.value = 0
+    loaded.value = false
+  }
 
   async function request(number: number, pages = 1) {
     const isNewest = newest()
@@ -92,7 +102,10 @@ export function usePagedList<T>(
       reportIfBug(failure)
       if (!isNewest()) return
       failed.value = true
-      missed = [number, pages]
+      needsLogin.value = lacksLogin(failure)
+      // What a user's own list showed goes with the login.
+      if (needsLogin.value) empty()
+      missed = needsLogin.value ? [1, 1] : [number, pages]
     } finally {
       if (isNewest()) loading.value = false
     }
@@ -111,11 +124,7 @@ export function usePagedList<T>(
   function reload({ clear = false } = {}) {
     pageNo = 0
     ended = false
-    if (clear) {
-      list.value = []
-      total.value = 0
-      loaded.value = false
-    }
+    if (clear) empty()
     return request(1)
   }
 
@@ -133,6 +142,7 @@ export function usePagedList<T>(
   const makeUp = () => failed.value && loadMore()
   onEvent('isConnected', makeUp)
   onRetry(makeUp)
+  onLoginChange((hasEnded) => (hasEnded && loaded.value ? refresh() : makeUp()))
 
   /** Takes out rows that the server has deleted, and asks for those that move up. */
   function remove(isGone: (row: T) => boolean) {
@@ -152,6 +162,7 @@ export function usePagedList<T>(
     total,
     loading,
     failed,
+    needsLogin,
     loaded,
     reload,
     refresh,

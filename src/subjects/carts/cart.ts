@@ -6,7 +6,7 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf } from '@/utils/failure'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
-import { LOGIN_EXPIRED, tellSilentFailure } from '@/utils/http'
+import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
 import {
@@ -18,8 +18,6 @@ import {
   updateCartLine,
 } from './api'
 import { totalOf } from './lines'
-
-const LOGGED_OUT = [...LOGIN_EXPIRED, '00005', '00010']
 
 /** The visitor's cart with its ticks, which every load takes away. */
 export function useCart() {
@@ -36,11 +34,15 @@ export function useCart() {
       showNoLogin.value = false
       return reactive(groups)
     } catch (failure) {
-      if (LOGGED_OUT.includes(errorCodeOf(failure) ?? '')) showNoLogin.value = true
+      if (lacksLogin(failure) || errorCodeOf(failure) === '00005') showNoLogin.value = true
       throw failure
     }
   }
-  const content = useLoad(load, { refreshOnReturn: true, shown: () => ticked.clear() })
+  const content = useLoad(load, {
+    personal: true,
+    refreshOnReturn: true,
+    shown: () => ticked.clear(),
+  })
 
   const groups = computed(() => content.data?.filter((group) => group.productList.length) ?? [])
   const lines = computed(() => groups.value.flatMap((group) => group.productList))

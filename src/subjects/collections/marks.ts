@@ -104,10 +104,15 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
     }
   }
   watch(target, follow, { immediate: true })
-  // Who logs in on top of the page may have marked the item before.
+  /** The login with which the flag came has ended. */
+  const isOrphaned = shallowRef(false)
   watch(
     () => store.token,
-    (token) => token && asks && follow(target.value, target.value),
+    (token) => {
+      isOrphaned.value = !token
+      // Who logs in on top of the page may have marked the item before.
+      if (token && asks) follow(target.value, target.value)
+    },
   )
 
   const change = useAction(async ({ type, sourceId }: MarkTarget) => {
@@ -138,7 +143,7 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
   }
 
   return proxyRefs({
-    active: computed(() => state.value.active),
+    active: computed(() => state.value.active && !isOrphaned.value),
     count: computed(() => state.value.count),
     toggle,
   })

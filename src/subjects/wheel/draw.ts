@@ -24,6 +24,7 @@ export function useDraw(id: string) {
         return null
       }),
     {
+      personal: true,
       refreshOnReturn: true,
       shown({ title }) {
         page.title.value = title || '参与活动赢大奖'
