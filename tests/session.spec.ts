@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { OrderStatus, orderList } from '../src/subjects/orders/api'
+import { orderList } from '../src/subjects/orders/api'
+import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { expect, logIn, openLink, screen, test } from './journey'
 
 const prompt = '请点击确定跳转登录页面'

@@ -1,7 +1,15 @@
 import { ref } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { onLoad, onShow, usePage } from '@/platform/lifecycle'
-import { $getPage, back, openPages, relaunch, replace, switchTab } from '@/platform/pageStack'
+import {
+  $getPage,
+  back,
+  openPages,
+  pageBelow,
+  relaunch,
+  replace,
+  switchTab,
+} from '@/platform/pageStack'
 import { outsideUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
@@ -56,6 +64,8 @@ export function useLogin() {
     const goBack = () => back().catch(() => relaunch(HOME))
     if (!redirect) return goBack()
     const url = outsideUrl(redirect)
+    // The page that asked would stand twice in the way back.
+    if (url === pageBelow(page)?.url) return goBack()
     await replace(url)
       .catch(() => switchTab(url))
       .catch(goBack)
