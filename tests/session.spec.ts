@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
-import { orderList } from '../src/subjects/orders/api'
-import { OrderStatus } from '../src/subjects/orders/orderDicts'
-import { expect, logIn, openLink, screen, test } from './journey'
+import { appointList } from '../src/subjects/reservations/api'
+import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
 const prompt = '请点击确定跳转登录页面'
 
@@ -42,28 +41,28 @@ async function expire(page: Page) {
   await expect(page.getByText(prompt)).toBeVisible()
 }
 
-test('an order leaves the screen with the login, and comes back with it', async ({
+test('a reservation leaves the screen with the login, and comes back with it', async ({
   page,
   sample,
 }) => {
   const owner = '13800000002'
   await sample.logIn(owner)
-  const query = { statusArray: [OrderStatus.toCheck], pageNo: 1, pageSize: 1 }
-  const [{ orderId }] = (await sample.ask(orderList, query, owner)).list
-  await openLink(page, `pages/myPKG/order/detail?orderId=${orderId}`)
-  const orderShown = screen(page).getByText('订单编号')
-  await expect(orderShown).toBeVisible()
+  await allowPosition(page)
+  const [{ id }] = await sample.ask(appointList, { pageNo: 1, pageSize: 1, openId: '' }, owner)
+  await openLink(page, `pages/appointmentPKG/particulars/main?id=${id}`)
+  const record = screen(page).getByText('预约状态')
+  await expect(record).toBeVisible()
 
   await expire(page)
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
-  await expect(orderShown).toHaveCount(0)
+  await expect(record).toHaveCount(0)
 
   await screen(page).getByRole('button', { name: '去登录' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await logIn(page, owner)
   await page.getByRole('dialog', { name: '推荐' }).waitFor()
   await page.goBack()
-  await expect(orderShown).toBeVisible()
+  await expect(record).toBeVisible()
 })
 
 test('a half-filled form waits for its own user only', async ({ page, sample }) => {
