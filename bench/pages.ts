@@ -5,7 +5,7 @@ import { visitorsPhone } from './phone'
 import { against, type Bench, medianOf, ms, type Section } from './report'
 import { firstStart } from './start'
 
-const RUNS = 5
+const RUNS = 3
 /** How long the visitor looks at a page before the tap. */
 const LOOK = 3000
 
