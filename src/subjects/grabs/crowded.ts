@@ -1,5 +1,6 @@
 import { proxyRefs, ref } from 'vue'
 import { useTimeout } from '@/platform/timers'
+import { lacksLogin } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { useRetry } from '@/utils/retry'
 
@@ -18,7 +19,7 @@ export function useCrowdedLoad<T>(...[load, options]: Parameters<typeof useLoad<
           return found
         },
         (failure) => {
-          show.value = true
+          show.value = !lacksLogin(failure)
           throw failure
         },
       ),
