@@ -3,7 +3,7 @@ import { idOf } from '../backend/world/entry'
 import { planIdOf } from '../backend/world/reservationPlans'
 import { scenicNamed } from '../backend/world/scenic'
 import { contactCalls } from '../src/subjects/contacts/api'
-import { appointList, sessionList } from '../src/subjects/reservations/api'
+import { appointList, cancleAppoint, sessionList } from '../src/subjects/reservations/api'
 import { allowPosition, expect, openLink, screen, test } from './journey'
 
 /** Has three travellers. */
@@ -160,4 +160,14 @@ test('the list of spots is searched by name in all cities', async ({ page }) => 
   await page.getByPlaceholder('搜索景区名称').fill('候鸟博物馆')
   await button(page, '候鸟博物馆').click()
   await expect(screen(page).getByRole('heading', { name: '景区预约' })).toBeVisible()
+})
+
+test('a cancellation whose reply is lost is not said to have failed', async ({ page }) => {
+  await page.route(`**${cancleAppoint.path}`, (route) => route.fetch().then(() => route.abort()))
+  await openLink(page, 'pages/appointmentPKG/list/main')
+  await screen(page).getByText('未到入园时间').click()
+  await button(page, '取消预约').click()
+  await answer(page, '确定')
+  await expect(screen(page).getByText('已取消预约')).toHaveCount(2)
+  await expect(page.getByText('提交失败')).toBeHidden()
 })

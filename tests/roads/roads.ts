@@ -164,7 +164,7 @@ const reservation: Road = {
   steps: {
     async 'scenicPKG/detail/main'(visitor) {
       const days = visitor.screen.getByRole('tablist', { name: '日期' }).getByRole('tab')
-      // A spot whose plan did not come shows nothing of it.
+      // A spot whose plan is refused shows nothing of it.
       if (!(await days.count())) return visitor.page.reload()
       await visitor.choose((ahead) => days.nth(ahead).click(), 1, 3)
       await visitor.wait()

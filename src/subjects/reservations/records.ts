@@ -17,5 +17,7 @@ export const stateOf = ({ recordStatus }: Stated) =>
 /** Nobody has entered yet, and still may. */
 export const isAhead = (record: Stated) => (stateOf(record)?.statusCode ?? 1) < 1
 
+export const isCancelled = (record: Stated) => stateOf(record)?.statusCode === 2
+
 export const entryTime = ({ reservationDate, beginTime, endTime }: AppointRecord) =>
   `${reservationDate} ${beginTime}至${endTime}`
