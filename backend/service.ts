@@ -40,7 +40,7 @@ function readToken(token: string): Pick<Call, 'user' | 'staffPhone'> | undefined
   return user.loginRound === Number(round) ? { user } : undefined
 }
 
-export function readCall(context: Context): Call {
+function readCall(context: Context): Call {
   const token = context.req.header('authorization')
   const caller = token ? readToken(token) : {}
   if (!caller) throw new Refusal('00002', '登录已失效，请重新登录')
@@ -113,17 +113,6 @@ export const door = <Body>(path: string, handler: Handler<Body, unknown>): Answe
   path: `sample${path}`,
   respond: responder(handler),
 })
-
-/** Calls that have no declaration yet. */
-// biome-ignore lint/suspicious/noExplicitAny: each handler names the record it reads
-export const service = (handlers: Record<string, Handler<any, unknown>>) => (folder: string) =>
-  Object.entries(handlers).map(
-    ([path, handler]): Answer => ({
-      method: 'ALL',
-      path: folder + path,
-      respond: responder(handler),
-    }),
-  )
 
 /** One page of a list. */
 export function paged<T>(rows: T[], { pageNo = 1, pageSize = 10 }: Partial<PageRequest>): Paged<T> {

@@ -1,7 +1,7 @@
 import type { Plugin, Rolldown } from 'vite'
 
 /** Code that few pages need. `pages` are those that may hold it from their opening on. */
-export const SPECIAL = {
+const SPECIAL = {
   map: {
     code: /node_modules\/leaflet\//,
     pages:

@@ -20,7 +20,7 @@ const host = (value: string | undefined) => value || globalThis.location?.origin
 const developmentHost = host(settings.VITE_DEVELOPMENT_HOST)
 const testHost = host(settings.VITE_TEST_HOST)
 
-export const env: Record<Mode, EnvironmentSet> = {
+const env: Record<Mode, EnvironmentSet> = {
   development: {
     HOST: developmentHost,
     VISIT_HOST: developmentHost,

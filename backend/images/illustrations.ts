@@ -24,7 +24,7 @@ const sheet = (name: string, width: number, height: number, time: Time = 'day') 
 }
 
 /** The mark of the app: two summits that form an M, the sun between them, water below. */
-export function mark(s: Sketch, round = true): string {
+function mark(s: Sketch, round = true): string {
   const ground = s.fade([
     [0, '#7fe0ea'],
     [1, '#25a5c0'],

@@ -53,7 +53,7 @@ export function sky(s: Sketch, horizon: number, sunX?: number, sunY?: number): P
 }
 
 /** A heap cloud: round heads over a flat foot that dissolves. */
-export function cloud(s: Sketch, x: number, y: number, width: number, opacity = 0.8) {
+function cloud(s: Sketch, x: number, y: number, width: number, opacity = 0.8) {
   const { rnd, light } = s
   const heads = rnd.pick([
     [0.14, 0.24, 0.36, 0.18, 0.08],

@@ -120,7 +120,7 @@ function expiring(purchase: Purchase) {
 }
 
 /** Of all users, the newest first. */
-export const purchases = state(() =>
+const purchases = state(() =>
   earlierOrders().map(({ order, status }) => {
     setStatus(order, status, order.payTime)
     return expiring({ user: userOf('13800000002'), orders: [order], payMode: '02', undo: [] })

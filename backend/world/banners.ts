@@ -13,7 +13,7 @@ import { products } from './products'
 import { type Scenic, scenicNamed, scenics } from './scenic'
 
 /** A banner that leads to an entry. */
-export const bannerTo = ({ kind, id, name }: Entry, filePath: string): BannerRecord => ({
+const bannerTo = ({ kind, id, name }: Entry, filePath: string): BannerRecord => ({
   id: `9${id}`,
   name,
   filePath,

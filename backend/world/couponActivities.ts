@@ -55,8 +55,6 @@ const shops = [
   ),
 ].sort((a, b) => b.areaName.localeCompare(a.areaName))
 
-export type Shop = (typeof shops)[number]
-
 export const shopsIn = (city?: string) => shops.filter((one) => !city || one.areaName === city)
 
 export type Offer = Omit<SeasonCoupon, 'hmId' | 'receiveQuantityNum' | 'receiveQuantityDayNum'> & {

@@ -84,7 +84,7 @@ const houses = [
 ] as const
 
 /** The ordinary hotels of the capital, enough for several pages. */
-export const townHotels = ['观澜', '望海', '听涛', '栖帆', '云港', '白沙', '晴湾', '灯桥', '海桐']
+const townHotels = ['观澜', '望海', '听涛', '栖帆', '云港', '白沙', '晴湾', '灯桥', '海桐']
   .flatMap((name, index) =>
     houses.map(([house, star, yuan, labels]) => ({
       name: name + house,
@@ -102,9 +102,3 @@ export const townHotels = ['观澜', '望海', '听涛', '栖帆', '云港', '�
 
 export const allHotels = [...hotels, ...townHotels]
 export type Hotel = (typeof allHotels)[number]
-
-/** The hotel of any of its three ids. */
-export const hotelWith = (anyId: unknown) =>
-  allHotels.find(({ id, hotelId, meituanHotelId }) =>
-    [id, hotelId, meituanHotelId].includes(String(anyId)),
-  )

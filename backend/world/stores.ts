@@ -55,5 +55,3 @@ export const stores = rows.map((row) => {
     sellsGoods: row.sells === '货',
   }
 })
-
-export type Store = (typeof stores)[number]

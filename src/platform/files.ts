@@ -29,24 +29,6 @@ export const chooseFiles = ({ accept = 'image/*', count = 1, camera }: ChooseOpt
       }),
   )
 
-/** Redraws a picture no wider than `width`; quality from 0 to 100. */
-export async function compressImage(picture: Blob, { width = 1280, quality = 80 } = {}) {
-  const bitmap = await createImageBitmap(picture)
-  const scale = Math.min(1, width / bitmap.width)
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.round(bitmap.width * scale)
-  canvas.height = Math.round(bitmap.height * scale)
-  canvas.getContext('2d')?.drawImage(bitmap, 0, 0, canvas.width, canvas.height)
-  bitmap.close()
-  return new Promise<Blob>((resolve, reject) =>
-    canvas.toBlob(
-      (blob) => (blob ? resolve(blob) : reject(new Error('picture not drawn'))),
-      'image/jpeg',
-      quality / 100,
-    ),
-  )
-}
-
 /** Hands a file to the phone, which keeps or opens it. */
 export function saveFile(file: Blob, name: string) {
   const link = document.createElement('a')

@@ -2,7 +2,7 @@ import { type Component, shallowRef } from 'vue'
 import type { PageUrl, Route } from './routes'
 
 /** How a page's window looks; a missing setting takes the default of the frame. */
-export interface PageWindow {
+interface PageWindow {
   title?: string
   /** The page draws its own title bar. */
   custom?: boolean

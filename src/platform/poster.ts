@@ -2,12 +2,12 @@ import encodeQR from 'qr'
 import { windowWidth } from './system'
 
 /** Left, top, width and height in design points. */
-export type Box = [x: number, y: number, width: number, height: number]
+type Box = [x: number, y: number, width: number, height: number]
 
 /** One for all corners, or four from the top left on. */
 type Radius = number | number[]
 
-export interface TextStyle {
+interface TextStyle {
   size: number
   color?: string
   /** Longer texts are broken into `lines`, the last of which is cut. */
@@ -90,7 +90,7 @@ function penOn(context: CanvasRenderingContext2D) {
   return { fill, picture, text, code }
 }
 
-export type Pen = ReturnType<typeof penOn>
+type Pen = ReturnType<typeof penOn>
 
 export interface Poster {
   /** Design points. */

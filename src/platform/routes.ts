@@ -1,4 +1,4 @@
-/** The routes of the app, as keys; its page table declares them. */
+/** The routes of the app, as keys; its page table declares them. @public */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface Routes {}
 

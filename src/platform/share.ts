@@ -4,7 +4,7 @@ import type { ShareCard } from './pageStack'
 import { copyText } from './system'
 
 /** The address that opens a page of this app. */
-export const pageLink = (path: string) =>
+const pageLink = (path: string) =>
   `${location.origin}${location.pathname}#/${path.replace(/^\//, '')}`
 
 let defaultCard = async (): Promise<ShareCard> => ({})

@@ -1,6 +1,5 @@
 import { showModal } from '@/platform/dialog'
 import { type ChooseOptions, chooseFiles } from '@/platform/files'
-import { getPosition } from '@/platform/location'
 import { push } from '@/platform/pageStack'
 import { askPermission, type Permission, permissionState } from '@/platform/permissions'
 import { pageUrl } from '@/platform/query'
@@ -61,9 +60,6 @@ export const getChooseImage = guarded('storage', (options: ChooseOptions) => cho
 export const getScanCode = guarded('camera', (options: ScanOptions) =>
   options.onlyFromCamera === false ? getChooseImage(() => scanCode(options)) : scanCode(options),
 )
-
-/** Before the position is read other than by `$getLocation`, which asks by itself. */
-export const getLocation = guarded('location', getPosition)
 
 /** The picker of an upload, behind both its permissions; no files after a refusal. */
 export const pickPictures = async (options?: ChooseOptions): Promise<File[]> =>

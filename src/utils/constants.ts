@@ -4,7 +4,7 @@ export interface Option {
   value: string | null
 }
 
-export interface SortOption extends Option {
+interface SortOption extends Option {
   value: string
   /** Sent with the list request: the field to sort by, ascending or descending */
   ascs?: string

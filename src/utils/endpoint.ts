@@ -37,7 +37,6 @@ export interface Endpoint<Body, Data> extends Required<EndpointOptions> {
 }
 
 export type BodyOf<E> = E extends Endpoint<infer Body, unknown> ? Body : never
-export type DataOf<E> = E extends Endpoint<never, infer Data> ? Data : never
 
 const declare =
   (reads: boolean) =>

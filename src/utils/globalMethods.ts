@@ -42,8 +42,6 @@ import { constants } from './constants'
 import { refusalOf } from './failure'
 import { open } from './open'
 
-export { $getPage } from '@/platform/pageStack'
-
 /** How long a position is reused. */
 const POSITION_LIFETIME = 60_000
 
@@ -66,7 +64,7 @@ export const $toast = (text: string, options?: ToastOptions) => void showToast(t
 export const $callPhone = makePhoneCall
 
 /** The system modal; rejects unless it is confirmed. */
-export async function $dialog(options: ModalOptions): Promise<void> {
+async function $dialog(options: ModalOptions): Promise<void> {
   const confirmed = await showModal({ title: '提示', ...options })
   if (!confirmed) throw new Error('not confirmed')
 }

@@ -15,7 +15,7 @@ export interface RequestOptions extends UploadOptions {
 }
 
 /** What a request rejects with where no usable reply came. */
-export interface TransportFailure {
+interface TransportFailure {
   statusCode?: number
   data?: Partial<Reply> | null
   error?: unknown

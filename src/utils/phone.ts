@@ -1,6 +1,6 @@
 import { showActionSheet, showModal } from '@/platform/dialog'
 import { storage } from '@/platform/storage'
-import { makePhoneCall } from '@/platform/system'
+import { $callPhone } from './globalMethods'
 
 const PERMISSION = 'callPhone_permission'
 
@@ -44,6 +44,6 @@ export async function callPhone(
 ) {
   const number = await choose(typeof numbers === 'string' ? [numbers] : (numbers ?? []), read)
   if (!number || !(await consents())) return
-  makePhoneCall(number)
+  $callPhone(number)
   storage.set(PERMISSION, 'authorized')
 }

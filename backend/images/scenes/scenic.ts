@@ -480,7 +480,7 @@ function snow(s: Sketch) {
 }
 
 /** Grassland that rolls towards the viewer, with flowers. */
-export function meadow(s: Sketch, from: number) {
+function meadow(s: Sketch, from: number) {
   const { rnd, light, width: w, height: h } = s
   const night = light.time === 'night' ? 0.62 : light.time === 'dusk' ? 0.3 : 0.08
   for (let i = 0; i < 3; i++) {

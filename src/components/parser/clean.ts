@@ -18,7 +18,7 @@ const ESCAPES: [RegExp, string][] = [
   [/&#39;/g, "'"],
 ]
 
-export const unescapeHtml = (text: string, enterTobr = false) =>
+const unescapeHtml = (text: string, enterTobr = false) =>
   ESCAPES.reduce(
     (result, [written, meant]) => result.replace(written, meant),
     enterTobr ? text.replace(LINE_BREAK, '<br>') : text,

@@ -1,4 +1,4 @@
-import { makePhoneCall } from '@/platform/system'
+import { $callPhone } from '@/utils/globalMethods'
 import { $routeDrop } from '@/utils/routeDrop'
 
 /**
@@ -7,7 +7,7 @@ import { $routeDrop } from '@/utils/routeDrop'
  */
 export function followLink(link: Element) {
   if (link.getAttribute('data-type') === 'tel')
-    return makePhoneCall(link.getAttribute('data-value') ?? '')
+    return $callPhone(link.getAttribute('data-value') ?? '')
   const href = link.getAttribute('href')
   if (!href) return
   if (/^(http|\/\/)/i.test(href)) return $routeDrop('h5', { id: href })

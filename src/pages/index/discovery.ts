@@ -18,7 +18,7 @@ const MORE = 999
 const QUIET = { quiet: true }
 
 /** Each entry once, at its first place. */
-export function withoutRepeats(items: DiscoveryItem[]) {
+function withoutRepeats(items: DiscoveryItem[]) {
   const seen = new Set<string>()
   return items.filter(({ id }) => !seen.has(id) && seen.add(id))
 }

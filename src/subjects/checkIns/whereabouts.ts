@@ -20,7 +20,7 @@ export const hint = (content: string) =>
 const cityCentre = () => pointOf(useMainStore().city) ?? constants.location
 
 /** Once the phone has given none it is not asked again, and the city's centre stands in. */
-export async function findPosition(): Promise<Point | undefined> {
+async function findPosition(): Promise<Point | undefined> {
   const store = useMainStore()
   if (store.noLocation === false) return cityCentre()
   const recent = recentPosition()

@@ -24,7 +24,7 @@ import {
 } from './api'
 import { keepLike } from './givenLikes'
 
-export interface ThumbsUp {
+interface ThumbsUp {
   id: string
   liked: 0 | 1
   thumbsUpNum: number

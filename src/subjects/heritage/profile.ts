@@ -5,7 +5,7 @@ import type { Inheritor, Project, Registered } from './api'
 export const joined = (names?: readonly string[] | null) => names?.join(';') ?? ''
 
 /** What belongs to the province itself is "省直". */
-export const regionName = (name: string) => (name === import.meta.env.VITE_PROVINCE ? '省直' : name)
+const regionName = (name: string) => (name === import.meta.env.VITE_PROVINCE ? '省直' : name)
 
 export const regionsOf = ({ belongArecodeName }: Registered) =>
   joined(belongArecodeName?.map(regionName))

@@ -2,7 +2,7 @@ import type { Upload } from '@/utils/uploads'
 import { auditState, type SettleInApplication } from './api'
 
 /** The type of merchant that sells tickets and goods; only it names industries. */
-export const SELLER = '商户'
+const SELLER = '商户'
 
 export const merchantTypes = {
   [SELLER]: '商家入驻后可销售门票、文创类实物商品',

@@ -54,7 +54,7 @@ export const status: Dictionary = {
 }
 
 /** The amenities of a room, in the order in which they are named. */
-export const hotelType = [
+const hotelType = [
   { key: 'inWifi', value: 'WIFI' },
   { key: 'inAir', value: '空调' },
   { key: 'inTv', value: '电视' },

@@ -24,7 +24,7 @@ export const payDeadline = ({ orderTime, createType }: OrderRecord) =>
     .valueOf()
 
 /** A deadline holds through the whole of its day. */
-export const isOverTime = (deadline?: string, now = Date.now()) =>
+const isOverTime = (deadline?: string, now = Date.now()) =>
   Boolean(deadline) && dayjs(now).startOf('day').isAfter(deadline)
 
 /** By business type. */

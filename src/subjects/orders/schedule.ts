@@ -26,7 +26,7 @@ export async function loadDays(product: ProductDetail, saleMerchantId?: string) 
 }
 
 /** The last day on which a stay can end: the first one, from its start on, that has no room. */
-export function lastCheckOut(open: readonly string[], start: string) {
+function lastCheckOut(open: readonly string[], start: string) {
   let day = start
   while (open.includes(day)) day = addDays(day, 1)
   return day
@@ -39,7 +39,7 @@ export function daysAfterStart(open: readonly string[], start: string) {
 }
 
 /** Why a time slot of a day cannot be had; empty where it can. */
-export function slotObstacle({ endTime, surplusNum }: TimeSlotRecord, day: string, now: number) {
+function slotObstacle({ endTime, surplusNum }: TimeSlotRecord, day: string, now: number) {
   if (now > parseDate(`${day} ${endTime}`).getTime()) return '已过期'
   return Number(surplusNum) === 0 ? '已订完' : ''
 }

@@ -1,6 +1,6 @@
 import type { AppointRecord } from './api'
 
-export const reservationRecordStates = [
+const reservationRecordStates = [
   { statusCode: -1, color: 'var(--warning)', text: '未到入园时间' },
   { statusCode: 0, color: '#0c51cc', text: '等待进入景区' },
   { statusCode: 1, color: 'var(--accent-strong)', text: '已入园' },

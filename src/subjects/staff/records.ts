@@ -80,7 +80,7 @@ interface DetailCard {
   blocks: Fact[][]
 }
 
-export function orderCards(order: CheckRecordDetail, kind: Kind): DetailCard[] {
+function orderCards(order: CheckRecordDetail, kind: Kind): DetailCard[] {
   const isTicket = kind === Kind.ticket
   const buyer = { name: order.purchaserName, phone: order.purchaserPhone }
   const people = order.orderPersonList?.length ? order.orderPersonList : [buyer]

@@ -38,7 +38,7 @@ export type Outcome =
   /** `isCodeGood`: the code was accepted, and only its write-off has failed. */
   | { failure: unknown; isCodeGood?: boolean }
 
-export const timeMerge = (begin?: string, end?: string) =>
+const timeMerge = (begin?: string, end?: string) =>
   begin && end ? `${toMinute(begin)}~${toMinute(end)}` : ''
 
 async function admit(exchangeCode: string): Promise<Outcome> {

@@ -34,7 +34,7 @@ async function fetchVersion() {
   return Number(compulsionUpdate) !== SILENT
 }
 
-export function versionComputed() {
+function versionComputed() {
   const { remoteVersionInfo: remote, localVersionCode } = versionInfo
   if (!remote) return
   versionInfo.isUpgrade = versionCode(remote.version) > localVersionCode
