@@ -111,9 +111,8 @@ export const inDays = (days: number, time = '') => {
   return time ? `${day.format('YYYY-MM-DD')} ${time}` : day.format('YYYY-MM-DD HH:mm:ss')
 }
 
-/** The same for what has happened: before that time of day, the days count from yesterday. */
-export const daysAgo = (days: number, time: string) =>
-  inDays(-days - Number(inDays(0, time) > inDays(0)), time)
+/** The same for what has happened already, at the latest just now. */
+export const daysAgo = (days: number, time: string) => [inDays(-days, time), inDays(0)].sort()[0]
 
 interface Seed {
   name: string
