@@ -110,7 +110,7 @@ export function usePagedList<T>(
       if (isNewest()) loading.value = false
     }
     await nextTick()
-    if (isNewest() && !failed.value && isAtEnd()) await loadMore()
+    if (isNewest() && !failed.value && !ended && isAtEnd()) await loadMore()
   }
 
   /** Asks for the next page unless a request runs or everything is shown. */

@@ -7,6 +7,8 @@ export function useChosenInView(strip: Readonly<Ref<HTMLElement | null>>, source
     (_, [stripBefore]) => {
       const tab = strip.value?.querySelector<HTMLElement>('[aria-current], [aria-selected="true"]')
       if (!strip.value || !tab) return
+      // A new strip shows its first tab as it is, and measuring would lay out the whole page.
+      if (!stripBefore && tab === strip.value.firstElementChild) return
       strip.value.scrollTo?.({
         left: tab.offsetLeft - (strip.value.clientWidth - tab.offsetWidth) / 2,
         behavior: stripBefore ? 'smooth' : 'auto',

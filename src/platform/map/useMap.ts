@@ -1,4 +1,10 @@
-import { map as createMap, type Map as LeafletMap, latLngBounds, tileLayer } from 'leaflet'
+import {
+  map as createMap,
+  type Map as LeafletMap,
+  latLngBounds,
+  type PanInsideOptions,
+  tileLayer,
+} from 'leaflet'
 import { onMounted, onUnmounted, type ShallowRef, shallowRef } from 'vue'
 import { processEnv } from '@/process.env'
 import { toLatLng } from './geometry'
@@ -37,6 +43,10 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
     const bounds = latLngBounds(points.map(toLatLng))
     show((view) => view.fitBounds(bounds, { padding: [margin, margin], maxZoom }))
   }
+
+  /** Moves the view as little as brings a point inside a padding. */
+  const reveal = (point: Point, padding: PanInsideOptions) =>
+    show((view) => view.panInside(toLatLng(point), padding))
 
   const sizes = new ResizeObserver(() => {
     if (wanted) show(wanted)
@@ -87,5 +97,5 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
     instance = undefined
   })
 
-  return { map, moveTo, fit }
+  return { map, moveTo, fit, reveal }
 }

@@ -1,4 +1,4 @@
-import { computed, onMounted, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
@@ -22,7 +22,7 @@ function useSurroundings() {
 
   async function find(): Promise<Surroundings> {
     const [visitor] = await Promise.all([
-      $getLocation(false),
+      $getLocation(),
       store.city.areaCode || chooseFirstCity().catch(() => {}),
     ])
     const { latitude, longitude }: Point = centre.value ?? pointOf(store.city) ?? visitor
@@ -77,11 +77,10 @@ export function useNearby(kind: () => PlaceKind) {
   })
 
   function load(clear = false) {
-    areas.reload({ clear })
-    return places.reload({ clear })
+    return Promise.all([places.reload({ clear }), areas.reload({ clear })])
   }
-  // After the map, which explains why the position is asked for.
-  onMounted(load)
+  // The phone looks for its position while the screen is being built.
+  load()
 
   watch(kind, () => {
     isFirstKind = false
