@@ -2,19 +2,26 @@ import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { chunksOf } from './chunks.ts'
 
 /** Where most visits lead: the tabs, and the way from a sight or a hotel to buying. */
+const ROUTES = [
+  '/pages/shopPKG/shopDetail/main',
+  '/pages/myPKG/order/order-pay',
+  '/pages/scenicPKG/detail/main',
+  '/pages/hotelPKG/hotelDetail/main',
+  '/pages/find/main',
+  '/pages/place/main',
+  '/pages/shop/main',
+  '/pages/my/main',
+]
+
 const LIKELY = [
-  'src/pages/find/main.vue',
-  'src/pages/place/main.vue',
-  'src/pages/shop/main.vue',
-  'src/pages/my/main.vue',
-  'src/pages/scenicPKG/detail/main.vue',
-  'src/pages/hotelPKG/hotelDetail/main.vue',
-  'src/pages/shopPKG/shopDetail/main.vue',
-  'src/pages/myPKG/order/order-pay.vue',
+  ...ROUTES.map((route) => `src${route}.vue`),
   // What they need for their first requests.
   'node_modules/gcoord/',
   'src/utils/decrypt.ts',
 ]
+
+/** Has the browser compile a script whole as it arrives, and not each function at its first call. */
+const COMPILE_HINT = '//# allFunctionsCalledOnLoad\n'
 
 /** The scripts of the likely pages and their styles, each style behind those that it refines. */
 function likelyFiles(bundle: Rolldown.OutputBundle) {
@@ -63,10 +70,17 @@ export function ahead(): Plugin {
     configResolved(resolved) {
       config = resolved
     },
+    generateBundle: {
+      order: 'post',
+      handler(_, bundle) {
+        for (const file of likelyFiles(bundle).map((name) => bundle[name]))
+          if (file.type === 'chunk') file.code = COMPILE_HINT + file.code
+      },
+    },
     transformIndexHtml: {
       order: 'post',
       async handler(html, { bundle = {} }) {
-        const likely = likelyFiles(bundle).map((file) => config.base + file)
+        const files = likelyFiles(bundle).map((file) => config.base + file)
         const script = `<script>${await headStart(config)}</script>\n`
         return {
           // A script behind a style sheet would wait for it.
@@ -75,7 +89,7 @@ export function ahead(): Plugin {
             {
               tag: 'script',
               attrs: { id: 'likely', type: 'application/json' },
-              children: JSON.stringify(likely),
+              children: JSON.stringify({ files, routes: ROUTES }),
               injectTo: 'body',
             },
           ],

@@ -10,7 +10,7 @@ import { fetchCodeAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { nextPaint } from '@/platform/frames'
 import { watchPictures } from '@/platform/missedPictures'
-import { settled, startPages } from '@/platform/pageStack'
+import { preparePage, settled, startPages } from '@/platform/pageStack'
 import {
   closeStartScreen,
   followInDesk,
@@ -51,7 +51,7 @@ function prepare() {
   setTimeout(() => loadPages().catch(() => {}), 300)
   setTimeout(() => {
     prepareDialogs()
-    fetchCodeAhead()
+    fetchCodeAhead(preparePage)
   }, 1500)
 }
 

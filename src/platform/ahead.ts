@@ -1,7 +1,8 @@
 /** What is fetched before anybody waits for it. */
 
-import { nextPaint } from './frames'
+import { idle, nextPaint } from './frames'
 import { needsPhoneFrame } from './phoneFrame'
+import type { Route } from './routes'
 
 /** The document's own script and the app have nothing else in common. */
 const shared = window as { ahead?: Record<string, Promise<unknown> | undefined> }
@@ -24,22 +25,40 @@ export function fetchPictureAhead(address?: string) {
   if (address) Object.assign(new Image(), { fetchPriority: 'high', src: address })
 }
 
-/** Fetches the files that the build lists in the document. None of their scripts is run. */
-export function fetchCodeAhead() {
-  const { connection } = navigator as { connection?: { saveData?: boolean } }
-  if (connection?.saveData || !navigator.onLine) return
-  const files: string[] = JSON.parse(document.getElementById('likely')?.textContent ?? '[]')
-  for (const href of files) {
-    if (document.querySelector(`link[href="${href}"]`)) continue
-    const isStyle = href.endsWith('.css')
-    const link = Object.assign(document.createElement('link'), {
-      ...(isStyle ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
-      crossOrigin: '',
-      href,
+/** Answers whether the file has come. */
+function fetchFileAhead(href: string) {
+  if (document.querySelector(`link[href="${href}"]`)) return true
+  const isStyle = href.endsWith('.css')
+  const link = Object.assign(document.createElement('link'), {
+    ...(isStyle ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
+    crossOrigin: '',
+    href,
+  })
+  document.head.append(link)
+  return new Promise<boolean>((resolve) => {
+    link.addEventListener('load', () => {
+      // A page waits for no style sheet that the document has, so it becomes one only when it is there.
+      if (isStyle) link.setAttribute('rel', 'stylesheet')
+      resolve(true)
     })
-    // A page waits for no style sheet that the document has, so it becomes one only when it is there.
-    if (isStyle) link.addEventListener('load', () => link.setAttribute('rel', 'stylesheet'))
-    link.addEventListener('error', () => link.remove())
-    document.head.append(link)
+    link.addEventListener('error', () => {
+      link.remove()
+      resolve(false)
+    })
+  })
+}
+
+/** Fetches the likely pages that the build lists in the document, and prepares them while idle. */
+export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
+  const { connection } = navigator as { connection?: { saveData?: boolean } }
+  const list = document.getElementById('likely')?.textContent
+  if (!list || connection?.saveData || !navigator.onLine) return
+  const { files, routes }: { files: string[]; routes: Route[] } = JSON.parse(list)
+  const arrivals = await Promise.all(files.map(fetchFileAhead))
+  // The browser would remember a failed import until the next start.
+  if (arrivals.includes(false)) return
+  for (const route of routes) {
+    await idle()
+    await prepare(route)
   }
 }

@@ -52,5 +52,27 @@ export async function whileLoading<T>(message: string, work: () => Promise<T>): 
   }
 }
 
+/** The same for work that is mostly done in a blink: taps are blocked at once, the indicator waits. */
+export async function whileBrieflyLoading<T>(message: string, work: () => Promise<T>): Promise<T> {
+  const block = (tap: Event) => {
+    tap.stopPropagation()
+    tap.preventDefault()
+  }
+  const unblock = () => removeEventListener('click', block, true)
+  let isShown = false
+  addEventListener('click', block, true)
+  const timer = setTimeout(() => {
+    isShown = true
+    showLoading(message).then(unblock)
+  }, 300)
+  try {
+    return await work()
+  } finally {
+    clearTimeout(timer)
+    unblock()
+    if (isShown) hideLoading()
+  }
+}
+
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
   (await load()).showActionSheet(items)

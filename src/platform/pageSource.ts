@@ -32,11 +32,16 @@ export const findPage = (url: string) => {
   return source.table.find((definition) => definition.path === path)
 }
 
-/** Gets the code of a page that is about to be opened. */
-export const preparePage = (route: Route) => void source.component(route).catch(() => {})
-
 /** A page that is known opens at once. */
 const fetched = new Map<PageDefinition, Component>()
+
+/** Gets the code of a page that is likely to be opened. A failure is left for that opening to tell. */
+export async function preparePage(route: Route) {
+  try {
+    const { definition, component } = locate(route)
+    fetched.set(definition, await component)
+  } catch {}
+}
 
 /** What an address opens; throws where that is no page, or not one of the wanted kind. */
 export function locate(url: string, tab?: boolean) {

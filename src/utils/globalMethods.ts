@@ -1,11 +1,10 @@
 import { takeOver } from '@/platform/ahead'
 import {
-  hideLoading,
   type ModalOptions,
-  showLoading,
   showModal,
   showToast,
   type ToastOptions,
+  whileBrieflyLoading,
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
 import {
@@ -112,18 +111,16 @@ export const $userVisit = (record: Visit) =>
 /** Opens the product detail page, which lays itself out by the business type. */
 export async function $productDetail(item: { id: string }, isPush = true) {
   const route = '/pages/shopPKG/shopDetail/main'
-  try {
-    preparePage(route)
-    const [data] = await Promise.all([ask(productSale, { id: item.id }), showLoading('加载中')])
+  preparePage(route)
+  await whileBrieflyLoading('加载中', async () => {
+    const data = await ask(productSale, { id: item.id })
     if (!data?.productId) return $toast('商品暂不能购买')
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
     await open(pageUrl(route, { businessTypeId, mchId, subMchId, id }))
-  } catch {
+  }).catch(() => {
     // The visitor has been told.
-  } finally {
-    hideLoading()
-  }
+  })
 }
 
 export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSource?: unknown }) =>
