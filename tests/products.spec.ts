@@ -135,6 +135,23 @@ test('the popup buys a prize, which no cart takes, and the jump to WeChat keeps 
   await expect(page).toHaveURL(/shopDetail\/main\?id=\d+&shareUserId=\d+&boxOrderId=7/)
 })
 
+test('a slow sale shows the indicator, and no second tap is taken meanwhile', async ({ page }) => {
+  await openLink(page, 'pages/shop/main')
+  const card = screen(page).getByRole('article').getByText('退潮滩门票').first()
+  const release = await holdBack(page, '**/queryProductById')
+  let asked = 0
+  page.on('request', (call) => {
+    if (call.url().endsWith('/queryProductById')) asked++
+  })
+  await card.dblclick()
+  const indicator = page.getByRole('dialog').getByText('加载中')
+  await expect(indicator).toBeVisible()
+  release()
+  await expect(button(page, '立即购买')).toBeVisible()
+  await expect(indicator).toBeHidden()
+  expect(asked).toBe(1)
+})
+
 test('title and price come first, and each open page keeps its own product', async ({ page }) => {
   const release = await holdBack(page, '**/subMch/queryForDetail')
   await openProduct(page, showcase.skus)
