@@ -7,7 +7,6 @@ const ROUTES = [
   '/pages/myPKG/order/order-pay',
   '/pages/scenicPKG/detail/main',
   '/pages/hotelPKG/hotelDetail/main',
-  '/pages/find/main',
   '/pages/place/main',
   '/pages/shop/main',
   '/pages/my/main',
@@ -15,6 +14,8 @@ const ROUTES = [
 
 const LIKELY = [
   ...ROUTES.map((route) => `src${route}.vue`),
+  // Fetched, but not run: the map's code runs only where a map is opened.
+  'src/pages/find/main.vue',
   // What they need for their first requests.
   'node_modules/gcoord/',
   'src/utils/decrypt.ts',
