@@ -74,8 +74,10 @@ export function ahead(): Plugin {
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
-        for (const file of likelyFiles(bundle).map((name) => bundle[name]))
-          if (file.type === 'chunk') file.code = COMPILE_HINT + file.code
+        const likely = likelyFiles(bundle)
+        for (const file of Object.values(bundle))
+          if (file.type === 'chunk' && (file.isEntry || likely.includes(file.fileName)))
+            file.code = COMPILE_HINT + file.code
       },
     },
     transformIndexHtml: {

@@ -21,8 +21,11 @@ export function takeOver<T>(name: string) {
   return reply && nextPaint().then(() => reply)
 }
 
+/** Also decodes it, so that its frame need not. */
 export function fetchPictureAhead(address?: string) {
-  if (address) Object.assign(new Image(), { fetchPriority: 'high', src: address })
+  if (!address) return
+  const picture = Object.assign(new Image(), { fetchPriority: 'high', src: address })
+  picture.decode().catch(() => {})
 }
 
 /** Answers whether the file has come. */
