@@ -9,7 +9,7 @@ import { type Phone, visitorsPhone } from './phone'
 import { kilobytes, type Row, type Section } from './report'
 
 const COUNT = 50
-const ROUNDS = 3
+const ROUNDS = 5
 const TOLERANCE = 0.02
 /** Has a creator account, which the editor asks for. */
 const USER = '13800000001'
@@ -57,15 +57,18 @@ async function choosePages({ page, sample }: Awaited<ReturnType<typeof visitorsP
 /** Runs in the browser: opens a page, lets it load, and goes back to the home tab. */
 async function visit(address: string) {
   const depth = () => document.querySelectorAll('.page').length
+  // A page's late dialog may come to lie over the home tab, and would use up the next address.
+  const isHome = () => depth() === 1 && !history.state?.cover
   const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
   location.hash = address
   await window.drawn(() => depth() > 1)
   do await pause(200)
   while (window.asking)
   // The first back may only close a dialog.
-  while (depth() > 1) {
+  while (!isHome()) {
     history.back()
-    await Promise.race([window.drawn(() => depth() === 1), pause(2000)])
+    await Promise.race([window.drawn(isHome), pause(2000)])
+    await pause(50)
   }
 }
 
@@ -115,7 +118,7 @@ export const memory: Section = async (bench) => {
       note: `below: growth after the first round, at most ${TOLERANCE * 100} %`,
     },
     row('Heap: data', 'data', kilobytes),
-    row('Heap: compiled code', 'code', kilobytes),
+    row('Heap: compiled code and what it holds', 'code', kilobytes),
     row('Nodes', 'nodes'),
     row('Listeners', 'listeners'),
     {
