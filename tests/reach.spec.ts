@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { pageTable } from '../src/pageTable'
 import { expect, screen, test, watchOtherApps } from './journey'
 import { look } from './walk/inPage'
-import { nameOf, type Road, roads } from './walk/roads'
+import { nameOf, type Way, ways } from './walk/taps'
 
 /** The README's table of what only a link opens: the name of each screen, and its link. */
 const links = [...readFileSync('README.md', 'utf8').matchAll(/^\|.*\| `(\/\S+)` +\|$/gm)].map(
@@ -84,8 +84,8 @@ async function expectContent(page: Page, route: string) {
   await expect.poll(sight, PATIENTLY).toEqual({ route, isBlank: false, isAbsent: false })
 }
 
-/** Takes the roads that start on the screen that is shown, and comes back to it between them. */
-async function walk(page: Page, ways: Road[]) {
+/** Takes the ways that start on the screen that is shown, and comes back to it between them. */
+async function walk(page: Page, fromHere: Way[]) {
   const start = await screen(page).elementHandle()
   const place = await page.evaluate(() => navigation.currentEntry?.key ?? '')
   // The first step back may only close what lies over a screen.
@@ -93,33 +93,33 @@ async function walk(page: Page, ways: Road[]) {
     await page.evaluate((key) => void navigation.traverseTo(key).finished?.catch(() => {}), place)
     return start?.isVisible()
   }
-  for (const road of ways) {
-    await test.step(`${road.taps.join(' › ')} → ${road.route}`, async () => {
-      if (road !== ways[0]) await expect.poll(isBack, PATIENTLY).toBe(true)
-      for (const step of road.taps) await tap(page, step)
+  for (const way of fromHere) {
+    await test.step(`${way.taps.join(' › ')} → ${way.route}`, async () => {
+      if (way !== fromHere[0]) await expect.poll(isBack, PATIENTLY).toBe(true)
+      for (const step of way.taps) await tap(page, step)
       // The address changes before the screen does.
-      if (![...PASSING, 'version/index'].includes(road.route))
+      if (![...PASSING, 'version/index'].includes(way.route))
         await start?.waitForElementState('hidden')
-      await expectContent(page, road.route)
+      await expectContent(page, way.route)
     })
-    if (road.onward.length) await walk(page, road.onward)
+    if (way.onward.length) await walk(page, way.onward)
   }
 }
 
-const routesOf = (road: Road): string[] => [road.route, ...road.onward.flatMap(routesOf)]
+const routesOf = (way: Way): string[] => [way.route, ...way.onward.flatMap(routesOf)]
 
-test('every screen has its road from the home tab, or else its link in the README', () => {
-  const tapped = new Set(['index', ...roads.flatMap(routesOf)])
+test('every screen has its way from the home tab, or else its link in the README', () => {
+  const tapped = new Set(['index', ...ways.flatMap(routesOf)])
   const others = pageTable.map(({ path }) => nameOf(path)).filter((route) => !tapped.has(route))
   expect(others.sort()).toEqual(links.map(({ route }) => route).sort())
 })
 
-for (const road of roads)
-  test(`${road.taps[0]} leads to ${routesOf(road).at(-1)}`, async ({ page, sample }) => {
-    if (road.user) await sample.logIn(road.user)
+for (const way of ways)
+  test(`${way.taps[0]} leads to ${routesOf(way).at(-1)}`, async ({ page, sample }) => {
+    if (way.user) await sample.logIn(way.user)
     await page.goto('/')
     await expectContent(page, 'index')
-    await walk(page, [road])
+    await walk(page, [way])
   })
 
 for (const { link, route } of links)

@@ -282,28 +282,28 @@ guest: 我的 → my
       核销时间… → checkedPKG/timeScreen
 `
 
-export interface Road {
+export interface Way {
   /** Who is logged in, where it starts on the home tab. */
   user?: string
   taps: string[]
   route: string
-  onward: Road[]
+  onward: Way[]
 }
 
 export const nameOf = (route: string) => route.replace(/^\/pages\/|\/main$/g, '')
 
-export const roads: Road[] = []
+export const ways: Way[] = []
 
-const levels = [roads]
+const levels = [ways]
 for (const line of table.split('\n').filter(Boolean)) {
   const [, indent, user = '13800000002', taps, route] =
     line.match(/^( *)(?:(\d+|guest): )?(.+) → (\S+)$/) ?? []
-  const road = {
+  const way = {
     user: user === 'guest' ? undefined : user,
     taps: taps.split(' › '),
     route,
     onward: [],
   }
-  levels[indent.length / 2].push(road)
-  levels[indent.length / 2 + 1] = road.onward
+  levels[indent.length / 2].push(way)
+  levels[indent.length / 2 + 1] = way.onward
 }
