@@ -87,3 +87,19 @@ test('the cities are asked for ahead of the app, and by the app where that fails
       .first(),
   ).toBeVisible()
 })
+
+for (const [link, name] of [
+  ['indexPKG/globalSearch/search', '选择地区'],
+  ['servicePKG/guideMore/main', '全区'],
+])
+  test(`the wheel of ${link} offers another try for cities that did not come`, async ({ page }) => {
+    const cities = '**/queryForPageWithWeather'
+    await page.route(cities, (route) => route.abort())
+    await openLink(page, `pages/${link}`)
+    await screen(page).getByRole('button', { name }).click()
+    const again = page.getByRole('dialog').getByRole('button', { name: '重新加载' })
+    await expect(again).toBeVisible()
+    await page.unroute(cities)
+    await again.click()
+    await expect(page.getByRole('dialog').getByText('汐屿市')).toBeVisible()
+  })

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { scenicNamed } from '../backend/world/scenic'
 import { appointList } from '../src/subjects/reservations/api'
 import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
@@ -79,4 +80,15 @@ test('a half-filled form waits for its own user only', async ({ page, sample }) 
     await logIn(page, number)
     await expect(words).toHaveValue(left)
   }
+})
+
+test("a login from a spot's own 我的 leaves that page once in the way back", async ({ page }) => {
+  await openLink(page, `pages/scenicPKG/detail/main?id=${scenicNamed('鲸歌崖').id}`)
+  await screen(page).getByRole('button', { name: '我的', exact: true }).click()
+  await screen(page).getByText('点击登录').click()
+  await logIn(page, '13900000021')
+  await expect(page).toHaveURL(/scenicPKG\/my/)
+  await expect(screen(page).getByText('点击登录')).toBeHidden()
+  await screen(page).getByRole('button', { name: '返回' }).click()
+  await expect(page).not.toHaveURL(/scenicPKG\/my/)
 })

@@ -17,7 +17,7 @@ export function markersOf<P extends MapPlace>(places: readonly P[], visitor?: Po
   const markers = places.flatMap((place, index): PlaceMarker<P>[] => {
     const point = pointOf(place)
     if (!point) return []
-    const { id, title, name, iconPath = '/static/icon/point.png', width = 20, height = 20 } = place
+    const { id, title, name, iconPath = './static/icon/point.png', width = 20, height = 20 } = place
     return [
       {
         ...point,
@@ -33,6 +33,12 @@ export function markersOf<P extends MapPlace>(places: readonly P[], visitor?: Po
     ]
   })
   if (visitor)
-    markers.push({ ...visitor, id: 'visitor', icon: '/static/icon/pin.png', width: 18, height: 30 })
+    markers.push({
+      ...visitor,
+      id: 'visitor',
+      icon: './static/icon/pin.png',
+      width: 18,
+      height: 30,
+    })
   return markers
 }

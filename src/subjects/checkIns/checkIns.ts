@@ -22,7 +22,7 @@ function labelOf(content = '') {
     : content
 }
 
-const PIN = { id: 'visitor', icon: '/static/icon/pin.png', width: 18, height: 30, raised: true }
+const PIN = { id: 'visitor', icon: './static/icon/pin.png', width: 18, height: 30, raised: true }
 
 /** The visitor's pin has no record, and takes no tap. */
 export type CheckInMarker = MapMarker & { record?: ClockInRecord }

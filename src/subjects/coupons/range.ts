@@ -42,8 +42,8 @@ export function shapesOf(activity: CardActivity) {
     })),
     circles: centres.map((centre) => ({ ...centre, radius, fill: AREA, color: AREA, width: 1 })),
     markers: [
-      ...centres.map((point) => ({ ...point, icon: '/static/icon/icon-location.png' })),
-      ...checkIns.map((point) => ({ ...point, icon: '/static/icon/icon-location-p.png' })),
+      ...centres.map((point) => ({ ...point, icon: './static/icon/icon-location.png' })),
+      ...checkIns.map((point) => ({ ...point, icon: './static/icon/icon-location-p.png' })),
     ].map((marker, index) => ({ ...marker, id: String(index), width: 25, height: 25 })),
   }
 }

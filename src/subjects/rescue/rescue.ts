@@ -9,8 +9,8 @@ import { $getLocation, $toast } from '@/utils/globalMethods'
 export const NO_POSITION = '暂时无法获取当前位置'
 
 export const rescueKinds = {
-  healthcare: { name: '医院', icon: '/static/icon/rescue/yiyuan' },
-  security: { name: '派出所', icon: '/static/icon/rescue/pcsuo' },
+  healthcare: { name: '医院', icon: './static/icon/rescue/yiyuan' },
+  security: { name: '派出所', icon: './static/icon/rescue/pcsuo' },
 }
 export type TabType = keyof typeof rescueKinds
 
