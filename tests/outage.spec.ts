@@ -1,4 +1,4 @@
-import { expect, holdBack, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
 
 // On a phone that knows its city, whose services fail and come back.
 for (const route of [
@@ -93,6 +93,7 @@ for (const [link, name] of [
   ['servicePKG/guideMore/main', '全区'],
 ])
   test(`the wheel of ${link} offers another try for cities that did not come`, async ({ page }) => {
+    await allowPosition(page)
     const cities = '**/queryForPageWithWeather'
     await page.route(cities, (route) => route.abort())
     await openLink(page, `pages/${link}`)
