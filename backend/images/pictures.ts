@@ -202,7 +202,6 @@ export const pictures: Record<string, Draw> = {
   '/indexPKG/game-card.png': () => plate(345, 150, '#ffffff', '#e3f6fa', 18),
   '/indexPKG/game-left.png': () => plate(60, 60, '#ffd98a', '#ff9f4a', 18),
   '/indexPKG/result-res.png': plain('trophy-fill', GOLD),
-  '/indexPKG/festivalActivities/arrow-down.png': plain('caret-down', INK),
   '/indexPKG/festivalActivities/icon-calendar.png': plain('calendar-dots', INK),
   '/indexPKG/festivalActivities/btn-signUp.png': plain('note-pencil', WHITE),
   '/indexPKG/festivalActivities/btn-nav.png': plain('navigation-arrow', DEEP),
