@@ -6,11 +6,11 @@ import { type Query, readQueries } from '../tests/walk/queries'
 import { weighHeap } from './heap'
 import { keepBook } from './pending'
 import { type Phone, visitorsPhone } from './phone'
-import { kilobytes, type Row, type Section } from './report'
+import { kilobytes, median, type Row, type Section } from './report'
 
 const COUNT = 50
-const ROUNDS = 5
-const TOLERANCE = 0.02
+const ROUNDS = 6
+const TOLERANCE = 0.005
 /** Has a creator account, which the editor asks for. */
 const USER = '13800000001'
 
@@ -79,14 +79,19 @@ async function measure({ page, devtools }: Phone) {
   await wait(3500)
   for (let pass = 0; pass < 3; pass++) await devtools.send('HeapProfiler.collectGarbage')
   const { nodes, jsEventListeners: listeners } = await devtools.send('Memory.getDOMCounters')
-  const pending = await page.evaluate(() => window.pending())
+  // The home tab's carousels ask for a frame now and then; what is left is there at a second look.
+  const look = () => page.evaluate(() => window.pending())
+  const earlier = await look()
+  await wait(500)
+  const pending = (await look()).filter((one) => earlier.includes(one))
   return { ...(await weighHeap(devtools)), nodes, listeners, pending }
 }
 
 /**
  * The first round runs code that stays: its functions, its styles, the listeners that a library sets
  * up once. And the browser compiles further what runs often. A leak is data that grows with each
- * round, so the rounds after the first tell.
+ * round, so the rounds after the first tell. Their median leaves out single steps: one of Vue's
+ * tables doubles its room, or the home tab's feed holds other cards.
  */
 export const memory: Section = async (bench) => {
   const phone = await visitorsPhone(bench, USER)
@@ -101,12 +106,13 @@ export const memory: Section = async (bench) => {
   await phone.close()
 
   const [before, first] = states
-  const last = states[ROUNDS]
+  const growth = (key: Figure) =>
+    median(states.slice(2).map((state, n) => state[key] - states[n + 1][key]))
   const row = (name: string, key: Figure, shown: (value: number) => string = String): Row => ({
     name,
-    value: shown(last[key] - first[key]),
+    value: shown(growth(key)),
     note: `before, and after each round: ${states.map((state) => shown(state[key])).join(', ')}`,
-    isMet: key === 'code' ? undefined : last[key] <= first[key] * (1 + TOLERANCE),
+    isMet: key === 'code' ? undefined : growth(key) <= first[key] * TOLERANCE,
   })
   const left = states
     .flatMap(({ pending }) => pending)
@@ -115,7 +121,7 @@ export const memory: Section = async (bench) => {
     {
       name: 'Different pages opened and closed',
       value: `${ROUNDS} x ${addresses.length}`,
-      note: `below: growth after the first round, at most ${TOLERANCE * 100} %`,
+      note: `below: median growth of a round after the first, at most ${TOLERANCE * 100} %`,
     },
     row('Heap: data', 'data', kilobytes),
     row('Heap: compiled code and what it holds', 'code', kilobytes),

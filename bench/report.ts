@@ -18,7 +18,7 @@ export interface Row {
 
 export type Section = (bench: Bench) => Promise<Row[]>
 
-const median = (values: number[]) =>
+export const median = (values: number[]) =>
   [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
 export const medianOf = <Key extends string>(runs: Record<Key, number>[], key: Key) =>
