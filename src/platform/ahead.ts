@@ -5,7 +5,7 @@ import { needsPhoneFrame } from './phoneFrame'
 import type { Route } from './routes'
 
 /** The document's own script and the app have nothing else in common. */
-const shared = window as { ahead?: Record<string, Promise<unknown> | undefined> }
+const shared = window as { ahead?: Record<string, Promise<unknown> | undefined>; picture?: string }
 
 /** This window will show the app's first page: no link names another. */
 export const isPlainStart = () => !location.hash && !needsPhoneFrame()
@@ -26,7 +26,11 @@ export function fetchPictureAhead(address?: string) {
   if (!address) return
   const picture = Object.assign(new Image(), { fetchPriority: 'high', src: address })
   picture.decode().catch(() => {})
+  shared.picture = address
 }
+
+/** The address of that picture, if it is known by now. */
+export const pictureAhead = () => shared.picture
 
 /** Answers whether the file has come. */
 function fetchFileAhead(href: string) {
