@@ -33,8 +33,10 @@ export function fetchPictureAhead(address?: string) {
 export const pictureAhead = () => shared.picture
 
 /** Answers whether the file has come. */
-function fetchFileAhead(href: string) {
-  if (document.querySelector(`link[href="${href}"]`)) return true
+function fetchFileAhead(path: string) {
+  // As the bundler writes it: a second copy of a style sheet would undo those that refine the first.
+  const { href } = new URL(path, location.href)
+  if ([...document.querySelectorAll('link')].some((link) => link.href === href)) return true
   const isStyle = href.endsWith('.css')
   const link = Object.assign(document.createElement('link'), {
     ...(isStyle ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
