@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test'
 import { scenicNamed } from '../backend/world/scenic'
+import { orderList } from '../src/subjects/orders/api'
+import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { appointList } from '../src/subjects/reservations/api'
 import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
@@ -80,6 +82,23 @@ test('a half-filled form waits for its own user only', async ({ page, sample }) 
     await logIn(page, number)
     await expect(words).toHaveValue(left)
   }
+})
+
+test('a half-written rating outlives its login', async ({ page, sample }) => {
+  const writer = '13800000002'
+  const query = { statusArray: [OrderStatus.received], pageNo: 1, pageSize: 1 }
+  const [{ orderId }] = (await sample.ask(orderList, query, writer)).list
+  await sample.logIn(writer)
+  await openLink(page, `pages/myPKG/order/order-rate?orderId=${orderId}`)
+  const words = screen(page).getByLabel('评价内容')
+  await words.fill('写到一半')
+
+  await expire(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, writer)
+  await page.getByRole('dialog', { name: '推荐' }).waitFor()
+  await page.goBack()
+  await expect(words).toHaveValue('写到一半')
 })
 
 test("a login from a spot's own 我的 leaves that page once in the way back", async ({ page }) => {

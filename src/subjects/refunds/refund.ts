@@ -2,10 +2,8 @@ import { $toast } from '@/utils/globalMethods'
 import { REFUND_FAILED } from '../orders/orderState'
 import type { RefundStep } from './api'
 
-export const NO_ID = '退款id为空'
-
 /** Says why a page has no refund to show for the id in its query. */
-export const tellNoRefund = (id?: string) => $toast(id ? '此订单无法退款' : NO_ID)
+export const tellNoRefund = (id?: string) => $toast(id ? '此订单无法退款' : '退款id为空')
 
 export const shownStep = ({ title, content, operateTime: time }: RefundStep) =>
   title === REFUND_FAILED
