@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import encodeQR from 'qr'
 import { showcase } from '../backend/world/products'
 import { memberBalance } from '../src/subjects/member/api'
-import { orderList, placeOrder } from '../src/subjects/orders/api'
+import { cancelOrder, orderList, placeOrder } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { productDetail } from '../src/subjects/products/api'
 import { productEvaluations } from '../src/subjects/ratings/api'
@@ -45,6 +45,18 @@ test('an unpaid order counts down, and at zero is found cancelled', async ({
   await clock.advance(2 * 60_000)
   await expect(text(page, '已取消')).toBeVisible()
   await expect(page.getByRole('timer').or(button(page, '立即支付'))).toHaveCount(0)
+})
+
+test('an order that has moved on meanwhile is shown as it is now', async ({ page, sample }) => {
+  const { orderId } = await orderIn(sample, OrderStatus.unpaid)
+  await sample.logIn(GOLD)
+  await openOrder(page, orderId)
+  await expect(button(page, '立即支付')).toBeVisible()
+  await sample.ask(cancelOrder, { orderId }, GOLD)
+  await button(page, '立即支付').click()
+  await expect(page.getByText('订单已支付或已关闭')).toBeVisible()
+  await expect(text(page, '已取消')).toBeVisible()
+  await expect(button(page, '立即支付')).toHaveCount(0)
 })
 
 test('a refund hides the codes, is withdrawn, is asked for again and returns money and stock', async ({

@@ -3,6 +3,7 @@ import { showModal } from '@/platform/dialog'
 import { isOfType } from '@/subjects/products/sale'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
+import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
 import {
@@ -74,7 +75,13 @@ export function useOrderActions(reload: () => unknown) {
   const run = useAction(
     async (order: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
       running.value = { orderId: order.orderId, name }
-      await work()
+      try {
+        await work()
+      } catch (failure) {
+        // The order may have moved on since it was shown.
+        if (refusalOf(failure)) reload()
+        throw failure
+      }
     },
   )
   const isBusy = ({ orderId }: OrderRecord, name?: ActionName) =>
