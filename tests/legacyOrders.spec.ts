@@ -57,3 +57,14 @@ test('an earlier order leads to its customer service, its shop and its pickup po
   await button('联系客服').last().click()
   await expect.poll(handedOver).toMatch(/^tel:(?!0500-?3050488)/)
 })
+
+test('a list whose earlier orders did not come is not called empty', async ({ page, sample }) => {
+  await sample.logIn()
+  const refusal = { json: { errorCode: '1', message: '服务繁忙' } }
+  await page.route('**/clientmove/queryForList', (route) => route.fulfill(refusal), { times: 1 })
+  await openLink(page, 'pages/myPKG/order/main')
+  await screen(page).getByRole('button', { name: '重新加载' }).click()
+  await expect(screen(page).getByText('您还没有该类订单哦')).toBeVisible()
+  await screen(page).getByRole('button', { name: '去逛逛' }).click()
+  await expect(page).toHaveURL(/pages\/shop\/main/)
+})
