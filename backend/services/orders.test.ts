@@ -102,7 +102,7 @@ test('a family card pays at once, and only once', async () => {
   expect((await cards())[0].cardBalance).toBe(card.cardBalance - priceOf(showcase.plain))
   await expect(sample.ask(payForOrder, { orderId }, GOLD)).rejects.toThrow('已支付')
   await expect(sample.ask(cancelOrder, { orderId }, GOLD)).rejects.toThrow('已支付')
-  await expect(sample.ask(orderDetail, { orderId }, '13900000001')).rejects.toThrow('不存在')
+  expect(await sample.ask(orderDetail, { orderId }, '13900000001')).toBeNull()
 })
 
 test('the gold member has an order in each state, and can give up a failed payment', async () => {

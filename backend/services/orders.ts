@@ -52,7 +52,7 @@ function orderIn(status: number, orderId: string, call: Call) {
 
 function voucherOf({ smsQueryToken }: { smsQueryToken: string }) {
   const productId = smsLinks.get(smsQueryToken)
-  return allOrders().findLast((order) => order.productId === productId) ?? refuse('链接已失效')
+  return allOrders().findLast((order) => order.productId === productId) ?? null
 }
 
 export default [
@@ -75,9 +75,10 @@ export default [
   answer(voucherBySms, voucherOf),
   answer(partnerVoucherBySms, voucherOf),
   answer(siblingOrders, ({ orderId }, call) => orderOf(call.login(), orderId).purchase.orders),
-  answer(orderDetail, ({ orderId }, call) =>
-    shownTo(call.login(), orderOf(call.login(), orderId).order),
-  ),
+  answer(orderDetail, ({ orderId }, call) => {
+    const order = ordersOf(call.login()).find((one) => one.orderId === orderId)
+    return order ? shownTo(call.login(), order) : null
+  }),
   answer(orderList, ({ statusArray, orderEvaluationState, ...page }, call) => {
     const orders = ordersOf(call.login()).filter(
       (order) =>

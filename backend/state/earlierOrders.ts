@@ -1,5 +1,5 @@
-import type { Dayjs } from 'dayjs'
-import type { OrderForm } from '../../src/subjects/orders/api'
+import dayjs, { type Dayjs } from 'dayjs'
+import type { OrderForm, OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
 import { isInRefund } from '../../src/subjects/orders/orderState'
 import { addDays, dayOf } from '../../src/subjects/orders/validity'
@@ -55,6 +55,11 @@ const buyer = {
   purchaserName: '沈知行',
   purchaserPhone: '13800000002',
   receiptInfo: { areaName: '澜川市', areaCode: '', address: '百灯巷18号2栋301' },
+}
+
+/** When an order was used or received. */
+export function endOf({ useStartTime, useEndTime = useStartTime, payTime }: OrderRecord) {
+  return useEndTime ? `${dayOf(useEndTime)} 11:26:08` : stamp(dayjs(payTime).add(2, 'day'))
 }
 
 const paymentAfter = (time: Dayjs) => ({

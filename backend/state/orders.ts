@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import type { OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus, status as statusNames } from '../../src/subjects/orders/orderDicts'
-import { isToPay, payDeadline } from '../../src/subjects/orders/orderState'
+import { isToPay, payDeadline, REFUND_FAILED } from '../../src/subjects/orders/orderState'
 import type { PayMode } from '../../src/subjects/payment/api'
 import { Refusal } from '../service'
-import { earlierOrders } from './earlierOrders'
+import { earlierOrders, endOf } from './earlierOrders'
 import { bookWithTicket } from './reservations'
 import { later, newId, now, OPERATOR_DELAY, stamp, state } from './sample'
 import { issueCodes } from './ticketCodes'
@@ -25,7 +25,12 @@ export interface Purchase {
   undo: (() => void)[]
 }
 
-const names: typeof statusNames = { ...statusNames, 21: '已过期', 22: '已兑换' }
+const names: typeof statusNames = {
+  ...statusNames,
+  8: REFUND_FAILED,
+  21: '已过期',
+  22: '已兑换',
+}
 const COMPLETED: number[] = [
   OrderStatus.checked,
   OrderStatus.stayed,
@@ -122,7 +127,7 @@ function expiring(purchase: Purchase) {
 /** Of all users, the newest first. */
 const purchases = state(() =>
   earlierOrders().map(({ order, status }) => {
-    setStatus(order, status, order.payTime)
+    setStatus(order, status, endOf(order))
     return expiring({ user: userOf('13800000002'), orders: [order], payMode: '02', undo: [] })
   }),
 )

@@ -1,6 +1,7 @@
+import dayjs from 'dayjs'
 import type { OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
-import { isRefundable } from '../../src/subjects/orders/orderState'
+import { isRefundable, REFUND_FAILED } from '../../src/subjects/orders/orderState'
 import type { RefundForm, RefundStep } from '../../src/subjects/refunds/api'
 import { timeSlots } from '../world/catalogue'
 import { returnToFunds } from './funds'
@@ -29,14 +30,23 @@ const paidBack = ({ paidPrice }: OrderRecord, operateTime = stamp()): RefundStep
   operateTime,
 })
 
+/** What had come of an earlier refund, a day after it was asked for. */
+function outcomeOf(order: OrderRecord): RefundStep[] {
+  const operateTime = stamp(dayjs(order.refundApply?.refundApplyTime).add(1, 'day'))
+  const agreed = { title: '商家已同意退款', content: '款项将原路退回', operateTime }
+  if (order.status === OrderStatus.refunding) return [agreed]
+  if (order.status === OrderStatus.refundDelayed)
+    return [{ title: REFUND_FAILED, operateTime }, agreed]
+  return order.status === OrderStatus.refunded ? [paidBack(order, operateTime)] : []
+}
+
 const refunds = state(() => new Map<string, Refund>())
 
 /** The latest refund of an order. */
 export function refundOf(order: OrderRecord) {
   if (!order.refundApply) return undefined
-  const { refundId, refundApplyTime } = order.refundApply
-  const ending = order.status === OrderStatus.refunded ? [paidBack(order, refundApplyTime)] : []
-  const refund = refunds().get(refundId) ?? { steps: [...ending, asked(order)] }
+  const { refundId } = order.refundApply
+  const refund = refunds().get(refundId) ?? { steps: [...outcomeOf(order), asked(order)] }
   refunds().set(refundId, refund)
   return refund
 }
