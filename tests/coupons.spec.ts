@@ -5,6 +5,7 @@ import { PROMO_CODE, promos } from '../backend/world/promos'
 import { scenicNamed } from '../backend/world/scenic'
 import { addToCart } from '../src/subjects/carts/api'
 import { receiveCoupon } from '../src/subjects/coupons/activities.api'
+import { receivePromo } from '../src/subjects/coupons/promo.api'
 import { allowPosition, expect, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
 
@@ -160,6 +161,18 @@ test.describe('logged in', () => {
     await expect(page.getByText('领取失败')).toBeVisible()
     await expect(page.getByPlaceholder('输入优惠码')).toHaveValue('ABCD')
   })
+
+  for (const [link, offer, call] of [
+    [activity(campaignIds.plain), '领券', receiveCoupon],
+    [`pages/couponPKG/promoCode/main?id=${promos.byLink.cardCouponId}`, '立刻领取', receivePromo],
+  ] as const)
+    test(`a coupon whose reply is lost at ${offer} shows as received`, async ({ page }) => {
+      await page.route(`**${call.path}`, (route) => route.fetch().then(() => route.abort()))
+      await openLink(page, link)
+      await button(page, offer).first().click()
+      await expect(page.getByText('网络不给力')).toBeVisible()
+      await expect(button(page, '已领取')).toBeDisabled()
+    })
 
   test('a preview gives no coupon', async ({ page }) => {
     const asked: string[] = []

@@ -71,6 +71,15 @@ test('a spin ends while its page is covered, and tells its result on the return'
   expect(await underPointer(page)).toBe('景区门票')
 })
 
+test('a draw whose reply is lost shows in the chances and the prizes', async ({ page, sample }) => {
+  await sample.logIn(PLAYER)
+  await page.route(`**${doExecDraw.path}`, (route) => route.fetch().then(() => route.abort()))
+  await openLink(page, WHEEL)
+  await button(page, '抽奖').click()
+  await expect(screen(page).getByText('您还有4次抽奖机会')).toBeVisible()
+  await expect(button(page, '查看详情')).toBeVisible()
+})
+
 test('a wheel without prizes draws nothing', async ({ page, sample }) => {
   await sample.logIn(PLAYER)
   const json = { errorCode: '00000', data: { id, prizeDataItems: [] } }

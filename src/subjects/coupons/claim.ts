@@ -52,14 +52,17 @@ export function useRealName() {
 
 export type RealNameCheck = ReturnType<typeof useRealName>
 
-/** Every tap sends a claim, also while another is under way: the service holds the limits. */
+/**
+ * Every tap sends a claim, also while another is under way: the service holds the limits. What is
+ * shown is asked for again after a failure, too: the coupon may be claimed, or gone.
+ */
 export const useClaim =
-  (realName: RealNameCheck, claimed: () => unknown) =>
+  (realName: RealNameCheck, refresh: () => unknown) =>
   (activityId: string, { hmId: seasonId, couponId }: SeasonCoupon) =>
     realName
       .guard(ask(receiveCoupon, { activityId, seasonId, couponId, channelId: processEnv.SOURCE }))
       .then((reply) => {
         const status = Number(reply?.status ?? Number.NaN)
         $toast(receiveCouponStatus[status] ?? '系统异常')
-        if (status === 0) claimed()
       }, tellSilentFailure)
+      .then(() => realName.isShow || refresh())

@@ -59,6 +59,10 @@ export function useDraw(id: string) {
       const reply = await ask(doExecDraw, {
         id: activity.data?.id ?? id,
         userId: store.userInfo.id,
+      }).catch((failure) => {
+        // The chance may be spent, and a prize won.
+        activity.reload()
+        throw failure
       })
       const won = reply && !$isEmpty(reply) ? reply : undefined
       turn.value = turnTo(slots.value, won)
