@@ -2,7 +2,7 @@ import { parseJson } from '@/platform/query'
 import { fixZero, formatDate } from '@/utils/filters'
 import { type Phase, phaseOf } from '../coupons/rules'
 import type { Jump } from '../targets/api'
-import { cpStatus, type GroupCoupon } from './api'
+import { cpStatus, type GrabSession, type GroupCoupon } from './api'
 
 /** Each figure of a countdown with its unit. */
 export function countdownOf(milliseconds: number) {
@@ -24,6 +24,11 @@ export function grabTexts(phase: Phase, status: number) {
     return { line: '券已抢完，可在【券包】查看抢到的券', label: '券已抢完' }
   return { line: '活动火爆进行中!', label: status === cpStatus.grabbed ? '券已抢到' : '抢券' }
 }
+
+/** What the list says of a session. */
+export const sessionNote = ({ startTime, endTime }: GrabSession, now: number) =>
+  grabTexts(phaseOf(now, startTime, endTime), cpStatus.unknown).line ||
+  `${formatDate(startTime, 'MM-dd hh:mm')} 开抢`
 
 const VOID = { stamp: 'ffsb', name: '已作废', note: '券已作废，详情请咨询客服' }
 
