@@ -10,12 +10,11 @@ const ROUTES = [
   '/pages/place/main',
   '/pages/shop/main',
   '/pages/my/main',
+  '/pages/find/main',
 ]
 
 const LIKELY = [
   ...ROUTES.map((route) => `src${route}.vue`),
-  // Fetched, but not run: the map's code runs only where a map is opened.
-  'src/pages/find/main.vue',
   // What they need for their first requests.
   'node_modules/gcoord/',
   'src/utils/decrypt.ts',

@@ -57,7 +57,7 @@ function fetchFileAhead(path: string) {
   })
 }
 
-/** Fetches the likely pages that the build lists in the document, and prepares them while idle. */
+/** Fetches the likely pages that the build lists in the document, and runs their code while idle. */
 export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
   const list = document.getElementById('likely')?.textContent
@@ -66,8 +66,9 @@ export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
   const arrivals = await Promise.all(files.map(fetchFileAhead))
   // The browser would remember a failed import until the next start.
   if (arrivals.includes(false)) return
-  for (const route of routes) {
+  for (const file of files.filter((path) => path.endsWith('.js'))) {
     await idle()
-    await prepare(route)
+    await import(/* @vite-ignore */ new URL(file, location.href).href)
   }
+  for (const route of routes) await prepare(route)
 }

@@ -27,6 +27,7 @@ export function useShopDetail() {
       quantity.value = product.purchaseQuantiyAtLeast || 1
       if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
       seller.reload()
+      comments.reload()
     },
   )
 
@@ -44,7 +45,7 @@ export function useShopDetail() {
 
   const comments = usePagedList(
     async (page) => (isPersonal.value ? evaluationsOf(param.id, page) : null),
-    { refreshOnReturn: true },
+    { lazy: true, refreshOnReturn: true },
   )
 
   const selectSku = computed({
