@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
-import { allowPosition, expect, openLink, screen, test, watchOtherApps } from './journey'
+import { allowPosition, expect, logIn, openLink, screen, test, watchOtherApps } from './journey'
 
 const CREATOR = '13800000001'
 const LIST = 'pages/indexPKG/strategy/main'
@@ -51,6 +51,22 @@ test('a like given in a guide shows on its card, in a list that kept its place',
   await expect(page.getByText('您确认取消关注吗？')).toBeVisible()
   await button(page, '确定').click()
   await expect(button(page, '关注')).toBeVisible()
+})
+
+test('a like asks for a login, which brings the like that was given before', async ({
+  page,
+  otherPhone,
+}) => {
+  const earlier = await otherPhone(CREATOR)
+  await openLink(earlier, guide(SUNRISE))
+  await button(earlier, /^点赞/).click()
+  await expect(button(earlier, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
+
+  await openLink(page, guide(SUNRISE))
+  await button(page, /^点赞/).click()
+  await button(page, '确定').click()
+  await logIn(page, CREATOR)
+  await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('an author deletes a guide and finds it gone', async ({ page, sample }) => {

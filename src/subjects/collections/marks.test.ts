@@ -69,10 +69,13 @@ test('the reply for one item does not mark the next', async () => {
   expect(shown()).toEqual([false, 9])
 })
 
-test('a login brings the mark that was made before', async () => {
-  const { like, asked } = setup({ asks: 'loggedIn' }, { token: '' })
-  useMainStore().setToken('token')
-  await settled()
-  await asked[0].answer({ liked: 1 })
-  expect(like.active).toBe(true)
-})
+test.each([undefined, 'loggedIn'] as const)(
+  'a login brings the earlier mark (asks: %s)',
+  async (asks) => {
+    const { like, asked } = setup({ asks }, { token: '' })
+    useMainStore().setToken('token')
+    await settled()
+    await asked[0].answer({ liked: 1 })
+    expect(like.active).toBe(true)
+  },
+)

@@ -1,5 +1,5 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
-import { showToast } from '@/platform/dialog'
+import { hideToast, showToast } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
@@ -82,6 +82,15 @@ interface Wire {
   keep?: typeof keepLike
 }
 
+/** Whether a service wants a login first, which the visitor is then offered. */
+function leadsToLogin(failure: unknown) {
+  if (errorCodeOf(failure) !== '00010') return false
+  // The prompt says the same.
+  hideToast()
+  $goLogin().catch(() => {})
+  return true
+}
+
 function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Options) {
   const { switchFirst, toast, asks, needsLogin, extra, after } = options
   const store = useMainStore()
@@ -89,18 +98,20 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
   const state = shallowRef(stateOf())
   const newest = useLatest()
 
-  async function follow(found: MarkTarget | undefined, before?: MarkTarget) {
-    const isNewest = newest()
+  function follow(found: MarkTarget | undefined, before?: MarkTarget) {
+    newest()
     if (!asks || found?.sourceId !== before?.sourceId) state.value = stateOf(found)
-    if (!found || !asks || (asks === 'loggedIn' && !store.token)) return
+    if (found && (asks === 'always' || (asks && store.token))) readState(found)
+  }
+  async function readState({ type, sourceId, count }: MarkTarget) {
+    const isNewest = newest()
     try {
-      const { type, sourceId } = found
       const reply = await wire.read({ sourceId, velmoUser: store.userInfo.id, collected: 1, type })
       if (reply && isNewest())
-        state.value = stateOf({ active: reply.liked, count: reply.thumbsUpNum ?? found.count })
+        state.value = stateOf({ active: reply.liked, count: reply.thumbsUpNum ?? count })
     } catch (failure) {
       reportIfBug(failure)
-      if (isNewest() && errorCodeOf(failure) === '00010') $goLogin().catch(() => {})
+      if (isNewest()) leadsToLogin(failure)
     }
   }
   watch(target, follow, { immediate: true })
@@ -111,7 +122,7 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
     (token) => {
       isOrphaned.value = !token
       // Who logs in on top of the page may have marked the item before.
-      if (token && asks) follow(target.value, target.value)
+      if (token && target.value) readState(target.value)
     },
   )
 
@@ -128,6 +139,7 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
       await wire.send({ type, sourceId, status, velmoUser: store.userInfo.id, ...extra?.() })
     } catch (failure) {
       show(before)
+      if (leadsToLogin(failure)) return
       throw failure
     }
     if (next === before) return
