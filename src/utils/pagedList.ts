@@ -142,7 +142,8 @@ export function usePagedList<T>(
   const makeUp = () => failed.value && loadMore()
   onEvent('isConnected', makeUp)
   onRetry(makeUp)
-  onLoginChange((hasEnded) => (hasEnded && loaded.value ? refresh() : makeUp()))
+  // The marks of its rows are those of whoever looks.
+  onLoginChange(() => (loaded.value ? refresh() : makeUp()))
 
   /** Takes out rows that the server has deleted, and asks for those that move up. */
   function remove(isGone: (row: T) => boolean) {
