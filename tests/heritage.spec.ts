@@ -22,8 +22,12 @@ test('projects are filtered by level and batch, and lead to their inheritors', a
   await button(page, '确定').click()
   await expect(button(page, '省级/第一批')).toBeVisible()
   await expect(cards(page)).toHaveText([/竹里造纸技艺/, /海棠花神会/, /船家三弦/])
+  await button(page, '地区').click()
+  await screen(page).getByRole('menuitem', { name: '澜川市' }).click()
+  await button(page, '清除筛选').click()
+  await expect(button(page, '级别')).toBeVisible()
 
-  await cards(page).first().click()
+  await cards(page).filter({ hasText: '竹里造纸技艺' }).click()
   await button(page, '关联传承人').click()
   await button(page, '竺青禾').click()
   await expect(screen(page).getByText('1991-09-12')).toBeVisible()

@@ -18,6 +18,10 @@ export interface Filter {
   sort?: number
 }
 
+/** Whether it leaves rows out. */
+export const narrows = ({ level, className, areaCode }: Filter) =>
+  Boolean(level?.id || className || areaCode)
+
 export const levelLabel = (level?: LevelChoice) =>
   level ? [level.name, level.batch].filter(Boolean).join('/') : '级别'
 
