@@ -22,10 +22,10 @@ test('a like counts and outlasts a reload', async ({ page, sample }) => {
   await expect(like).toHaveText(liked)
 })
 
-test('without a login a like is refused and "写评论" opens nothing', async ({ page }) => {
+test('without a login a like and "写评论" only offer one', async ({ page }) => {
   await openLink(page, RESTAURANT)
   await button(page, /^点赞/).click()
-  await expect(page.getByText('请先登录')).toBeVisible()
+  await page.getByRole('dialog', { name: '请先登录' }).getByText('取消').click()
   await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'false')
   await button(page, '写评论').click()
   await expect(page.getByText('请点击确定跳转登录页面')).toBeVisible()
