@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { storage } from '@/platform/storage'
-import { useMainStore } from '@/store/main'
 import type { HotelSearch } from '../search/api'
+import { chooseKeyword } from './place'
 
 const KEY = 'searchHistory'
 const KEPT = 4
@@ -13,16 +13,14 @@ function recall(): HotelSearch[] {
 
 /** The keywords chosen last, the newest first. */
 export function useKeywords() {
-  const store = useMainStore()
   const searchHistory = shallowRef(recall())
 
-  /** Makes it the keyword of the next search. */
   function choose(keyword: HotelSearch) {
     if (!searchHistory.value.some(({ title }) => title === keyword.title)) {
       searchHistory.value = [keyword, ...searchHistory.value].slice(0, KEPT)
       storage.set(KEY, searchHistory.value)
     }
-    store.setSearchData(keyword)
+    chooseKeyword(keyword)
   }
   function clearHistory() {
     searchHistory.value = []

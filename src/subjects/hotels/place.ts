@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { useMainStore } from '@/store/main'
 import { $getLocation } from '@/utils/globalMethods'
+import type { HotelSearch } from '../search/api'
 import type { Position } from './api'
 import { type HotelCity, useHotelCityStore } from './stores'
 
@@ -8,6 +9,12 @@ export const pointOnly = ({ latitude, longitude }: Position) => ({ latitude, lon
 
 /** Where the visitor stands, as the hotel service is told. */
 export const ownPosition = async () => pointOnly(await $getLocation())
+
+/** The city in which the chosen keyword lies, if it is a place: that is where hotels are found. */
+function cityOfKeyword() {
+  const { cityList, searchData } = useMainStore()
+  return cityList.find(({ areaCode }) => areaCode === searchData.areaCode)
+}
 
 /**
  * Makes the visitor's own city the hotel city, or else the app's, as soon as the cities are known
@@ -22,7 +29,7 @@ export function useOwnHotelCity() {
     () => store.cityList,
     (cities) => {
       const located = cities.find((city) => city.boundaryStatus)
-      const own = [located, store.city, cities[0]].find((city) => city?.areaCode)
+      const own = [cityOfKeyword(), located, store.city, cities[0]].find((city) => city?.areaCode)
       if (!own || hotelCity.aCity !== given) return
       given = own
       hotelCity.setHotelCity(own)
@@ -31,10 +38,20 @@ export function useOwnHotelCity() {
   )
 }
 
+/** A keyword that lies in another city is let go of. */
 export function chooseHotelCity(city: HotelCity) {
   const { setHotelCity, setCityHistory } = useHotelCityStore()
+  const { searchData, clearSearchData } = useMainStore()
+  if (searchData.areaCode && searchData.areaCode !== city.areaCode) clearSearchData()
   setHotelCity(city)
   setCityHistory(city)
+}
+
+/** Makes it the keyword of the next search, in the city where it lies. */
+export function chooseKeyword(keyword: HotelSearch) {
+  useMainStore().setSearchData(keyword)
+  const city = cityOfKeyword()
+  if (city) useHotelCityStore().setHotelCity(city)
 }
 
 /** The address of a position from its city on. */

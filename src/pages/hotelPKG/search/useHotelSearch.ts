@@ -42,7 +42,7 @@ export function useHotelSearch() {
   useLinkedCity(options)
   onUnload(store.clearSearchData)
 
-  const text = ref(store.searchData.title ?? '')
+  const text = ref('')
   const metres = ref<number>()
   const wishes = reactive({
     sort: 1,
@@ -50,8 +50,8 @@ export function useHotelSearch() {
     searched: false,
     /** Typing lets go of the chosen keyword, and of the distance from it. */
     keyword: computed({
-      get: () => text.value,
-      set(typed) {
+      get: () => store.searchData.title || text.value,
+      set(typed: string) {
         text.value = typed
         metres.value = undefined
         wishes.searched = true
@@ -60,12 +60,28 @@ export function useHotelSearch() {
     }),
     distance: computed({
       get: () => metres.value,
-      set(chosen) {
+      set(chosen: number | undefined) {
         metres.value = chosen
         text.value = ''
       },
     }),
   })
+
+  // Nothing in another city is that near.
+  watch(
+    () => hotelCity.aCity.areaCode,
+    () => {
+      metres.value = undefined
+    },
+  )
+
+  const hasLevelPrice = computed(() =>
+    Boolean(store.levelPrice.priceDescribe || store.levelPrice.star?.length),
+  )
+  function clearFilters() {
+    metres.value = undefined
+    store.setLevelPrice({})
+  }
 
   function query() {
     const { star, min, max } = store.levelPrice
@@ -77,7 +93,7 @@ export function useHotelSearch() {
       sortType: wishes.sort,
       minPrice: min,
       maxPrice: max,
-      keyword: text.value,
+      keyword: wishes.keyword,
       classify: options.classify || null,
       srcData: store.searchData.srcId ? store.searchData : null,
       dataSource: options.dataSource || undefined,
@@ -96,5 +112,5 @@ export function useHotelSearch() {
       page.element?.scrollTo({ top: 0 })
     },
   )
-  return { wishes, hotels, stay }
+  return { wishes, hasLevelPrice, clearFilters, hotels, stay }
 }
