@@ -98,6 +98,16 @@ test('a sight finds the hotels around it, and is in the history after a reload',
   await expect(cards(page)).toHaveCount(2)
   await expect(cards(page).filter({ hasText: '七星岛灯塔客栈' })).toBeVisible()
 
+  await button(page, '位置距离').click()
+  await button(page, '500米内').click()
+  await button(page, '清除筛选条件').click()
+  await expect(cards(page)).toHaveCount(2)
+  await expect(screen(page).getByRole('searchbox')).toHaveValue('七星岛灯塔群')
+  await button(page, '汐屿市').click()
+  await button(page, '云岫市').click()
+  await expect(cards(page).filter({ hasText: '松风山舍' })).toBeVisible()
+  await expect(screen(page).getByRole('searchbox')).toHaveValue('')
+
   await screen(page).getByRole('searchbox').fill('没有这家')
   await expect(screen(page).getByText('很抱歉，没有相关城市/行政区/酒店名')).toBeVisible()
 
@@ -151,8 +161,8 @@ test('after a similar hotel the first one is there again, also while its record 
   page,
 }) => {
   await openHotel(page, '观澜大酒店', 3)
-  await screen(page).getByRole('region', { name: '相似酒店' }).getByText('棠湖畔度假酒店').click()
-  await expect(heading(page)).toHaveText('棠湖畔度假酒店')
+  await screen(page).getByRole('region', { name: '相似酒店' }).getByText('望海大酒店').click()
+  await expect(heading(page)).toHaveText('望海大酒店')
 
   await page.route('**/hotel-info/detail', () => {})
   await page.goBack()
@@ -213,6 +223,24 @@ test('a favourite is swiped away for good, and comes back if that fails', async 
   await expect(page.getByText('已取消收藏')).toBeVisible()
   await page.reload()
   await expect(cards(page)).toHaveText([/鲸歌崖海景酒店/, /百灯里骑楼民宿/])
+})
+
+test('a hotel is kept and let go of on its own page', async ({ page, sample }) => {
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/hotelPKG/favorites/index')
+  const card = cards(page).filter({ hasText: '鲸歌崖海景酒店' })
+  await card.click()
+  await expect(button(page, /^收藏$/)).toHaveAttribute('aria-pressed', 'true')
+  await button(page, /^收藏$/).click()
+  await expect(button(page, /^收藏$/)).toHaveAttribute('aria-pressed', 'false')
+  await page.goBack()
+  await expect(card).toBeHidden()
+
+  await openHotel(page, '鲸歌崖海景酒店', 1)
+  await button(page, /^收藏$/).click()
+  await expect(page.getByText('收藏成功!')).toBeVisible()
+  await page.goBack()
+  await expect(card).toBeVisible()
 })
 
 test('a link to the results finds its city, and another city starts at the top', async ({

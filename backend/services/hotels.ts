@@ -130,12 +130,14 @@ export default [
 
   answer(
     otherHotels.similar,
-    others((hotel) =>
-      hotels
-        .filter((other) => other !== hotel)
-        .sort((a, b) => Math.abs(a.price - hotel.price) - Math.abs(b.price - hotel.price))
-        .slice(0, 5),
-    ),
+    others((hotel) => {
+      const unlikeness = ({ areaCode, price }: Hotel) =>
+        Math.abs(price - hotel.price) + (areaCode === hotel.areaCode ? 0 : 1e6)
+      return world.hotel
+        .filter((other) => other.id !== hotel.id)
+        .sort((a, b) => unlikeness(a) - unlikeness(b))
+        .slice(0, 5)
+    }),
   ),
   answer(
     otherHotels.nearby,
