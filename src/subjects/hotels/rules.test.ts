@@ -38,4 +38,5 @@ test('a booking rule names only the limits that it has', () => {
 
 test('the times of arrival and departure are parted', () => {
   expect(inOutTimes('14:00以后&nbsp;&nbsp;12:00以前')).toEqual(['14:00以后', '12:00以前'])
+  expect(inOutTimes('全天可入住')).toEqual(['全天可入住'])
 })

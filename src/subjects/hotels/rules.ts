@@ -87,5 +87,7 @@ export function bookingRuleText(rule: BookingRule) {
   ].join('')
 }
 
-/** The times of arrival and departure, which the service sends in one text with blanks of HTML between. */
-export const inOutTimes = (text: string) => [text.split('&')[0], text.split(';').at(-1) as string]
+/** The times of arrival and departure, which the service mostly sends in one text with blanks of HTML between. */
+export const inOutTimes = (text: string) => [
+  ...new Set([text.split('&')[0], text.split(';').at(-1) as string]),
+]
