@@ -69,3 +69,14 @@ test('an address needs its region', async ({ page, sample }) => {
   await button(page, '保存').click()
   await expect(screen(page).getByRole('listitem')).toContainText('Orvane省澜川市望海区')
 })
+
+test('the wheels of a region begin with that of the address', async ({ page, sample }) => {
+  await sample.logIn('13800000002')
+  await openLink(page, `${BOOK}?tab=1`)
+  await button(page, '编辑百灯巷18号2栋301').click()
+  const region = page.getByLabel('所在地区')
+  await region.click()
+  await button(page, '确认').click()
+  await expect(button(page, '确认')).toBeHidden()
+  await expect(region).toHaveValue('Orvane省澜川市百灯区')
+})
