@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import encodeQR from 'qr'
 import { idOf } from '../backend/world/entry'
-import { expect, logIn, openLink, screen, test, watchOtherApps } from './journey'
+import { expect, logIn, lookAway, openLink, screen, test, watchOtherApps } from './journey'
 
 const [CREATOR, GOLD, FROZEN] = ['13800000001', '13800000002', '13800000004']
 const MY = 'pages/my/main'
@@ -140,6 +140,7 @@ test('a new nickname and avatar show on 我的, also after a reload', async ({ p
   await expect(page.getByText('请输入昵称')).toBeVisible()
 
   await field(page, '昵称').fill('远山')
+  await lookAway(page)
   await pickPicture(page, '更换头像')
   const chosen = button(page, '更换头像').locator('img')
   await expect(chosen).not.toHaveAttribute('src', /avatar\.png/)

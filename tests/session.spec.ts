@@ -3,7 +3,7 @@ import { scenicNamed } from '../backend/world/scenic'
 import { orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { appointList } from '../src/subjects/reservations/api'
-import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
+import { allowPosition, expect, logIn, lookAway, openLink, screen, test } from './journey'
 
 const prompt = '请点击确定跳转登录页面'
 
@@ -36,11 +36,8 @@ test('an expired login is told once, and the staff login stays', async ({ page }
 async function expire(page: Page) {
   await page.evaluate(() => {
     for (const key of ['token', 'shopToken']) localStorage.setItem(key, '"app.1.9.gone"')
-    for (const value of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
   })
+  await lookAway(page)
   await expect(page.getByText(prompt)).toBeVisible()
 }
 
