@@ -12,6 +12,8 @@ export interface ModalOptions {
   showCancel?: boolean
   confirmText?: string
   cancelText?: string
+  /** Of both buttons. */
+  color?: string
 }
 
 export interface ToastOptions {

@@ -49,6 +49,8 @@ const ask = (options: ModalOptions) =>
       showCancelButton: options.showCancel ?? true,
       confirmButtonText: options.confirmText ?? '确定',
       cancelButtonText: options.cancelText ?? '取消',
+      confirmButtonColor: options.color,
+      cancelButtonColor: options.color,
       closeOnPopstate: false,
     }).then(
       () => settle(true),
