@@ -84,6 +84,8 @@ test("the picture of a visitor's ticket is written off once, and stamped", async
   await sample.logInStaff()
   await openLink(page, HOME)
   await button(page, '检票核销').click()
+  await page.route('**/smallProgramWriteOff', (route) => route.abort(), { times: 1 })
+  await scan(page, picture)
   await scan(page, picture)
   await expect(dialog(page, '核销成功')).toContainText(productName)
   await expect(dialog(page, '核销成功')).toHaveText(/沈知行.*预订时间.*数量\s*2/)

@@ -59,6 +59,7 @@ export function useWriteOff() {
         else tellSilentFailure(outcome.failure)
         reportIfBug(outcome.failure)
         if (!outcome.isCodeGood) resetTabbar()
+        else if (!isTyped) show('sheet')
       },
     },
   )
