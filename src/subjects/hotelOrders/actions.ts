@@ -4,7 +4,7 @@ import { useOnTop } from '@/platform/onTop'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $goHotelDetail, $toast } from '@/utils/globalMethods'
-import { open } from '@/utils/open'
+import { open, openInstead } from '@/utils/open'
 import { hotelSource } from '../hotels/api'
 import type { PayInstruction, SignedOrder } from '../payment/api'
 import { payDispatch } from '../payment/payDispatch'
@@ -86,7 +86,7 @@ export function useHotelOrderActions(reload: () => unknown) {
 
 export type HotelOrderActions = ReturnType<typeof useHotelOrderActions>
 
-/** Asks for an order to be cancelled and refunded, and leads to the list. */
+/** Asks for an order to be cancelled and refunded; the list takes the place of the form. */
 export const useRefund = (orderId: string, orderType: number) =>
   useAction((reason: string) => ask(callsOf(orderType).refund, { orderId, reason }), {
     check: (reason) => !reason && '请选择取消原因',
@@ -98,6 +98,6 @@ export const useRefund = (orderId: string, orderType: number) =>
         confirmText: '返回列表',
         showCancel: false,
       })
-      await open(ORDER_LIST)
+      await openInstead(ORDER_LIST)
     },
   })
