@@ -128,6 +128,18 @@ test('a reservation is taken during its session only, and then reads 已入园',
   await expect(visitor.getByText('预约状态：已入园')).toBeVisible()
 })
 
+test("a staff login that has ended leads to the staff's own", async ({ page, sample }) => {
+  await sample.logInStaff()
+  await openLink(page, HOME)
+  await expect(records(page).first()).toBeVisible()
+  const json = { errorCode: '00002', message: '登录已失效，请重新登录' }
+  await page.route('**/getRoleAppPerm', (route) => route.fulfill({ json }))
+  await button(page, '我的').click()
+  await dialog(page, '登录提示').getByRole('button', { name: '取消' }).click()
+  await button(page, '去登录').click()
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
+})
+
 test('staff without the right are refused, and nothing is used up', async ({ page, sample }) => {
   const { orderId, assistCode } = await orderIn(sample, OrderStatus.toCheck)
   await sample.logInStaff('trainee')
