@@ -38,7 +38,7 @@ export interface PageHooks {
   reachBottom: () => void
   pullDownRefresh: () => unknown
   pageScroll: (scrollTop: number) => void
-  /** Answers true to keep the page open when the phone's back is used. */
+  /** Answers true to keep the page open when the phone's back or the title bar's is used. */
   backPress: () => boolean
 }
 

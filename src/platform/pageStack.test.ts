@@ -11,6 +11,7 @@ import {
   leavePage,
   openPages,
   pageCount,
+  pressBackButton,
   settled,
   startPages,
 } from './pageStack'
@@ -121,6 +122,7 @@ test('the phone’s back closes pages and forward opens them again', async () =>
   holds = true
   history.back()
   await vi.waitFor(() => expect(history.state.index).toBe(1))
+  pressBackButton()
   await push('/c')
   expect(place()).toBe('c 3 2 #/c')
 })

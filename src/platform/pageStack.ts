@@ -111,10 +111,12 @@ export function closeOnBack(close: () => void, page = $getPage()) {
   }
 }
 
+const isKeptOpen = (page: Page) => [...page.hooks.backPress].some((hook) => hook())
+
 /** Whether the phone's back has been used up by something on the page. */
 function pressBack(page: Page) {
   const layer = [...page.layers].at(-1)
-  if (!layer) return [...page.hooks.backPress].some((hook) => hook())
+  if (!layer) return isKeptOpen(page)
   page.layers.delete(layer)
   layer()
   return true
@@ -278,6 +280,12 @@ export const leavePage = (page = $getPage()): Promise<void> =>
   goElsewhere(async () => {
     if (page === $getPage()) await descend(1)
   }).catch(() => relaunch(homePath()))
+
+/** The back button of a title bar, which a page can hold up like the phone's own. */
+export function pressBackButton() {
+  const page = $getPage()
+  if (page && !isKeptOpen(page)) leavePage(page)
+}
 
 export const goHome = () => relaunch(homePath()).catch(() => {})
 
