@@ -177,6 +177,8 @@ test('a guide with pictures, place, topic and marker goes through the review to 
     (await photo(page, 'two')).buffer,
   )
   await expect(button(page, '崖上的一天')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(page).not.toHaveURL(/myCreate/)
 
   await clock.advance(OPERATOR_DELAY)
   await openLink(page, '/pages/myPKG/notice/main')
@@ -226,6 +228,28 @@ test('a video is published, and after an edit is one record that waits again', a
     CREATOR,
   )
   expect(approved.records.filter(({ name }) => name.startsWith('灯会的'))).toEqual([])
+})
+
+test('what was written is given up only on purpose', async ({ page, sample }) => {
+  await asCreator(sample)
+  await openLink(page, '/pages/myPKG/myCreate/main')
+  await button(page, '新增攻略').click()
+  await title(page).fill('写到一半')
+  const question = page.getByText('已填写的内容不会保留')
+  for (const leave of [
+    () => page.goBack(),
+    () => button(page, '返回').click(),
+    () => tab(page, '视频').click(),
+  ]) {
+    await leave()
+    await expect(question).toBeVisible()
+    await button(page, '取消').click()
+    await expect(question).toBeHidden()
+    await expect(title(page)).toHaveValue('写到一半')
+  }
+  await button(page, '返回').click()
+  await button(page, '确定').click()
+  await expect(page).toHaveURL(/myCreate/)
 })
 
 test('a rejected video tells why, and once deleted is gone from the list', async ({

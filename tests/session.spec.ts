@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { scenicNamed } from '../backend/world/scenic'
+import { medalList } from '../src/subjects/member/api'
 import { orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { appointList } from '../src/subjects/reservations/api'
@@ -96,6 +97,27 @@ test('a half-written rating outlives its login', async ({ page, sample }) => {
   await page.getByRole('dialog', { name: '推荐' }).waitFor()
   await page.goBack()
   await expect(words).toHaveValue('写到一半')
+})
+
+test('a half-written guide outlives its login', async ({ page, sample }) => {
+  const creator = '13800000001'
+  await sample.logIn(creator)
+  await sample.ask(medalList, { taskType: 'mvhUser' }, creator)
+  await openLink(page, 'pages/myPKG/create/main?type=strategy')
+  const title = screen(page).getByPlaceholder('填写标题会有更多赞哦')
+  await title.fill('写到一半')
+  await expire(page)
+  await page.getByRole('button', { name: '取消' }).click()
+  await screen(page).getByRole('button', { name: '选择话题' }).click()
+  await expect(screen(page).getByText('为日出早起')).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(title).toHaveValue('写到一半')
+
+  await expire(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, creator)
+  await expect(title).toHaveValue('写到一半')
 })
 
 test("a login from a spot's own 我的 leaves that page once in the way back", async ({ page }) => {

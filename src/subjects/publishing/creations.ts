@@ -1,9 +1,18 @@
+import { emitEvent } from '@/platform/events'
+import { back, type Page, pageBelow } from '@/platform/pageStack'
 import type { Route } from '@/platform/routes'
 import type { OwnWorks } from '@/subjects/audit/api'
 import { type OwnComment, ownComments } from '@/subjects/comments/api'
 import { contentCalls } from '@/subjects/content/api'
 import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
+import { openInstead } from '@/utils/open'
+
+declare module '@/platform/events' {
+  interface GlobalEvents {
+    postPublished: [tabIndex: number]
+  }
+}
 
 /** A guide, a short video or a comment in the lists of its author. */
 export interface Creation extends OwnComment {
@@ -37,3 +46,15 @@ export const creationTabs: CreationTab[] = [
   },
   { name: '评论', load: (query) => ask(ownComments, { ...query, evaluateUser: query.createUser }) },
 ]
+
+const CREATIONS = '/pages/myPKG/myCreate/main'
+
+/** Leaves an editor for "我的创作": for the one that it was opened from, or else a new one. */
+export async function showCreations(editor: Page, tabIndex = 0) {
+  let steps = 1
+  let below = pageBelow(editor)
+  for (; below && below.path !== CREATIONS; below = pageBelow(below)) steps++
+  if (!below) return openInstead(CREATIONS, { tabIndex })
+  emitEvent('postPublished', tabIndex)
+  await back(steps)
+}

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { showModal, whileLoading } from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
 import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
 import { labelTree } from '@/subjects/posts/api'
@@ -7,9 +8,9 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { isUnexplained } from '@/utils/failure'
 import { useLoad } from '@/utils/load'
-import { openInstead } from '@/utils/open'
 import type { PostForm } from './api'
 import type { LabelInfo } from './channels'
+import { showCreations } from './creations'
 
 /** What guides and short videos share while they are written. */
 export interface Draft {
@@ -30,6 +31,8 @@ interface Kind<Post> {
   load(id: string): Promise<Post | null>
   /** Takes over what only this kind has. */
   restore(post: Post): void
+  /** What only this kind has, to tell whether it was changed. */
+  own(): unknown
   /** What is still missing, as a text for the creator. */
   check(draft: Draft): string | false | undefined
   /** Adds what only this kind has to the form, and sends it. */
@@ -43,6 +46,7 @@ interface Kind<Post> {
 /** A post that is written, or with an `id` edited, and its way to the review. */
 export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind<Post>) {
   const store = useMainStore()
+  const page = usePage()
   const draft = reactive<Draft>({ name: '', detailProfile: '' })
 
   /** The topic is kept by its id, whether or not its name comes. */
@@ -63,8 +67,19 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     kind.restore(post)
   }
 
+  /** The name of a topic may come later. */
+  const content = () =>
+    JSON.stringify([{ ...draft, labelInfo: draft.labelInfo?.labelId }, kind.own()])
+  let untouched = content()
+  /** Something would be lost with the editor. */
+  const isWritten = () => content() !== untouched
+
   const stored = useLoad<Post | 'new'>(async () => (id ? kind.load(id) : 'new'), {
-    shown: (post) => post !== 'new' && restore(post),
+    shown(post) {
+      if (post === 'new') return
+      restore(post)
+      untouched = content()
+    },
   })
 
   function form() {
@@ -106,9 +121,9 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
         confirmText: '我知道了',
         showCancel: false,
       })
-      await openInstead('/pages/myPKG/myCreate/main', { tabIndex: kind.tabIndex })
+      await showCreations(page, kind.tabIndex)
     },
   })
 
-  return { draft, stored, publish }
+  return { draft, stored, isWritten, publish }
 }
