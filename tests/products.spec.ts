@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
 import { showcase } from '../backend/world/products'
 import { orderList } from '../src/subjects/orders/api'
-import { expect, holdBack, openLink, screen, test } from './journey'
+import { expect, holdBack, logIn, openLink, screen, test } from './journey'
 import { jumpToWeChat, payByWeChat } from './paying'
 
 const ROUTE = 'pages/shopPKG/shopDetail/main'
@@ -34,6 +34,20 @@ test('a sold-out SKU stops the buttons only while it is chosen; another goes int
 
   await button(page, '已选择：月光白;大号').click()
   await expect(popup.getByRole('spinbutton')).toHaveValue('3')
+})
+
+test('a choice outlives the login on the way into the cart', async ({ page }) => {
+  await openProduct(page, showcase.skus)
+  await button(page, '加入购物车').click()
+  await button(page, '月光白').click()
+  await button(page, '增加数量').click()
+  await button(page, '确认').click()
+  await button(page, '确定').click()
+  await logIn(page, '13900000001')
+  await expect(page.getByRole('spinbutton')).toHaveValue('2')
+  await button(page, '确认').click()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await expect(button(page, /购物车\s*1/)).toBeVisible()
 })
 
 test('one user starts a group, and a second completes it', async ({ page, sample, otherPhone }) => {

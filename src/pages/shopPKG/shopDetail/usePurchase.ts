@@ -23,7 +23,7 @@ interface Choice {
 export function usePurchase(
   choice: () => Choice,
   param: Record<string, string>,
-  { added, launched }: Record<'added' | 'launched', () => unknown>,
+  { answered, launched }: Record<'answered' | 'launched', () => unknown>,
 ) {
   const store = useMainStore()
 
@@ -41,8 +41,9 @@ export function usePurchase(
       if (errorCodeOf(failure) !== undefined) throw failure
       // Without a reply it may be in the cart all the same.
       showToast('网络不给力，请到购物车确认是否已添加')
+    } finally {
+      answered()
     }
-    added()
   })
 
   const buyNow = useLoggedInAction(({ product, skuId, quantity }) => {

@@ -24,7 +24,8 @@ export function useShopDetail() {
   const detail = useOffer(
     (options) => ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, options),
     (product) => {
-      quantity.value = product.purchaseQuantiyAtLeast || 1
+      // What the visitor chose outlives a login on the way to the checkout.
+      quantity.value = Math.max(quantity.value, product.purchaseQuantiyAtLeast || 1)
       if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
       seller.reload()
       comments.reload()
