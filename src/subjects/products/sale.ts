@@ -117,6 +117,10 @@ export function shareAward(product: Shared, now = Date.now()) {
   return fen >= 10 && !isCollageActivity(product, now) ? price(fen) : ''
 }
 
+/** Whether a sharer earns money or points. */
+export const rewardsSharing = (product: Shared & Pick<ProductDetail, 'exitPoint'>) =>
+  Boolean(shareAward(product) || product.exitPoint)
+
 /** How the visitor came to a product. */
 export interface Arrival {
   shareUserId?: string

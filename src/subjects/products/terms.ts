@@ -1,7 +1,7 @@
 import { parseDate } from '@/utils/date'
 import { $isEmpty } from '@/utils/globalMethods'
 import type { BuyerLimitSetting, ProductDetail } from './api'
-import { isOfType } from './sale'
+import { isOfType, rewardsSharing } from './sale'
 
 type Terms = Partial<ProductDetail>
 
@@ -65,7 +65,14 @@ export interface ServiceItem {
   isGood: boolean
 }
 
-/** What a buyer should know of a product, besides the reward for sharing it. */
+const SHARE_REWARD: ServiceItem = {
+  label: '分享奖励',
+  text: '其他用户通过您分享的页面购买，您可获得分享奖励',
+  summary: '分享有奖励',
+  isGood: true,
+}
+
+/** What a buyer should know of a product. */
 export function serviceItems(product: Terms): ServiceItem[] {
   const { aheadDays, limitType, purchaseQuantiyAtMost: most, purchaseQuantiyAtLeast } = product
   const isTicket = isOfType(product, 'ticket')
@@ -80,6 +87,7 @@ export function serviceItems(product: Terms): ServiceItem[] {
   const isPerOrder = isTicket ? Number(most) > 0 : limitType === 2 && areSet(most)
   const perPerson = limitType === 1 && areSet(most) && `每人限购${most}单`
   return [
+    rewardsSharing(product) ? [SHARE_REWARD] : [],
     item('运费模式', postage, { isGood: !postage.includes('到付') }),
     item('预订规则', aheadDays && `需提前${aheadDays}天预订`),
     item('订单数量限购', isPerOrder && `每单限购${most}份`),
