@@ -28,7 +28,7 @@ export function useShopDetail() {
       quantity.value = Math.max(quantity.value, product.purchaseQuantiyAtLeast || 1)
       if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
       seller.reload()
-      comments.reload()
+      comments.refresh()
     },
   )
 
@@ -46,7 +46,7 @@ export function useShopDetail() {
 
   const comments = usePagedList(
     async (page) => (isPersonal.value ? evaluationsOf(param.id, page) : null),
-    { lazy: true, refreshOnReturn: true },
+    { lazy: true },
   )
 
   const selectSku = computed({
