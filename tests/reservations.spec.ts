@@ -4,7 +4,7 @@ import { planIdOf } from '../backend/world/reservationPlans'
 import { scenicNamed } from '../backend/world/scenic'
 import { contactCalls } from '../src/subjects/contacts/api'
 import { appointList, cancleAppoint, sessionList } from '../src/subjects/reservations/api'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
 /** Has three travellers. */
 const MEMBER = '13800000002'
@@ -170,4 +170,14 @@ test('a cancellation whose reply is lost is not said to have failed', async ({ p
   await answer(page, '确定')
   await expect(screen(page).getByText('已取消预约')).toHaveCount(2)
   await expect(page.getByText('提交失败')).toBeHidden()
+})
+
+test('a newcomer is led through the login to the first traveller', async ({ otherPhone }) => {
+  const page = await otherPhone()
+  await openPlan(page, '渔歌戏台')
+  await beginBooking(page, '09:00 - 11:00', '登录后选择预订人')
+  await answer(page, '确定')
+  await logIn(page, OTHER)
+  await button(page, '新增/编辑').click()
+  await expect(page).toHaveURL(/addContacts/)
 })
