@@ -66,8 +66,12 @@ const lines = listOf(() => productsNow().filter(({ category }) => /自驾游|跟
 })
 const shops = listOf(world.store)
 
-const showcaseOf = (subMchId: string) =>
-  products.filter((one) => one.subMchId === subMchId).slice(0, 3)
+/** What is looked for stands first. */
+const showcaseOf = (subMchId: string, name = '') =>
+  products
+    .filter((one) => one.subMchId === subMchId)
+    .sort((a, b) => Number(b.name.includes(name)) - Number(a.name.includes(name)))
+    .slice(0, 3)
 
 const pointShelves = ['特产好物', '门票', '美食券', '住宿']
   .map((name, index) => ({
@@ -113,7 +117,10 @@ export default [
       subMchId,
       subMchName,
       logo,
-      productInfos: showcaseOf(subMchId).map((one) => ({ name: one.name, indexImg: one.cover })),
+      productInfos: showcaseOf(subMchId, name).map((one) => ({
+        name: one.name,
+        indexImg: one.cover,
+      })),
     }))
   }),
   answer(pointShopLabels, () => pointShelves.map(({ id, name }) => ({ id, name }))),

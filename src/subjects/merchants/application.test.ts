@@ -29,16 +29,21 @@ const photosWith = (more: Partial<Photos> = {}) =>
     ...more,
   }) as Photos
 
-test.each<[string | false, Partial<SettleInApplication>, Partial<Photos>]>([
-  [false, {}, {}],
-  ['请填写企业行业分类', { industryTypeString: '' }, { credentials: sent() }],
-  [false, { industryTypeString: '', merchantTypeList: ['酒店'] }, {}],
-  ['请上传法人身份证反面照片', {}, { legalIdPicBack: sent(), credentials: sent() }],
-  ['图片上传中，请稍候', {}, { otherPics: stuck('uploading') }],
-  ['有图片上传失败，请删除后重新上传', {}, { 图书报刊: stuck('failed') }],
-  [false, {}, { 艺术培训: stuck('failed') }],
-])('the objection is %s for %j and %j', (objection, fields, photos) => {
-  expect(objectionTo(formWith(fields), photosWith(photos))).toBe(objection)
+test.each<[string[], Partial<SettleInApplication>, Partial<Photos>]>([
+  [[], {}, {}],
+  [['industryType', '请填写企业行业分类'], { industryTypeString: '' }, { credentials: sent() }],
+  [[], { industryTypeString: '', merchantTypeList: ['酒店'] }, {}],
+  [
+    ['legalIdPicBack', '请上传法人身份证反面照片'],
+    {},
+    { legalIdPicBack: sent(), credentials: sent() },
+  ],
+  [['otherPics', '图片上传中，请稍候'], {}, { otherPics: stuck('uploading') }],
+  [['图书报刊', '有图片上传失败，请删除后重新上传'], {}, { 图书报刊: stuck('failed') }],
+  [[], {}, { 艺术培训: stuck('failed') }],
+])('the objection is %j for %j and %j', (objection, fields, photos) => {
+  const found = objectionTo(formWith(fields), photosWith(photos))
+  expect(Object.values(found ?? {})).toEqual(objection)
 })
 
 test('a seller sends the licences of the chosen industries only', () => {

@@ -116,15 +116,19 @@ export const isAskedFor = (name: PhotoName, form: SettleInApplication) =>
 export const storedPhotos = (name: PhotoName, form: SettleInApplication) =>
   [(isLicensed(name) ? form.industryQualificationPics[name] : form[name]) || []].flat()
 
-/** What keeps the application from being sent, besides the rules of its fields. */
+/** What keeps the application from being sent, besides the rules of its fields, and where. */
 export function objectionTo(form: SettleInApplication, photos: Photos) {
-  if (isSeller(form) && !form.industryTypeString) return '请填写企业行业分类'
+  if (isSeller(form) && !form.industryTypeString)
+    return { field: 'industryType', text: '请填写企业行业分类' }
   const asked = photoNames.filter((name) => isAskedFor(name, form))
   const missing = asked.find((name) => photoKinds[name].required && !photos[name].entries.length)
-  if (missing) return photoKinds[missing].title
-  const states = asked.flatMap((name) => photos[name].entries.map(({ status }) => status))
-  if (states.includes('uploading')) return '图片上传中，请稍候'
-  return states.includes('failed') && '有图片上传失败，请删除后重新上传'
+  if (missing) return { field: missing, text: photoKinds[missing].title }
+  const whereAny = (state: Upload['status']) =>
+    asked.find((name) => photos[name].entries.some(({ status }) => status === state))
+  const uploading = whereAny('uploading')
+  if (uploading) return { field: uploading, text: '图片上传中，请稍候' }
+  const failed = whereAny('failed')
+  return failed && { field: failed, text: '有图片上传失败，请删除后重新上传' }
 }
 
 function licencesOf(form: SettleInApplication, photos: Photos) {

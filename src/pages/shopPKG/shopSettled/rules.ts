@@ -1,4 +1,4 @@
-import type { FieldRule } from 'vant'
+import type { FieldProps, FieldRule } from 'vant'
 import { isIdCard, isMobile } from '@/utils/validate'
 
 export const rules: Record<
@@ -12,3 +12,6 @@ export const rules: Record<
   creditCode: [{ pattern: /^[a-z\d]{18}$/i, message: '请输入正确的信用代码' }],
   phone: [{ validator: isMobile, message: '请输入正确的手机号' }],
 }
+
+/** A field that is as high as its text. */
+export const wrapping: Partial<FieldProps> = { type: 'textarea', rows: 1, autosize: true }
