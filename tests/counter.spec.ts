@@ -47,9 +47,10 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
   await type(page, '200001')
   await expect(page.getByText('支付金额不能超过限额')).toBeVisible()
   for (let count = 0; count < 3; count++) await button(page, '删除').click()
-  await expect(screen(page).getByText('优惠: 20.00')).toBeVisible()
+  // At once: the coupon is still on its way.
   await button(page, '支付').click()
   await page.getByRole('button', { name: '确认支付' }).click()
+  await expect(screen(page).getByText('优惠: 20.00')).toBeVisible()
   await button(page, '云闪付支付').click()
   await payAtCashier(page, '¥180.00')
   await answerPaidCheck(page)

@@ -30,7 +30,12 @@ export function useCouponChoice<Body extends { channelId: string }>(
   const hasFailed = shallowRef(false)
   const newest = useLatest()
 
-  async function renew() {
+  let renewal = Promise.resolve()
+  const renew = () => {
+    renewal = askAnew()
+  }
+
+  async function askAnew() {
     const isNewest = newest()
     const asked = query()
     lists.value = {}
@@ -54,6 +59,8 @@ export function useCouponChoice<Body extends { channelId: string }>(
     active,
     hasFailed,
     renew,
+    /** Resolves once the service has answered the newest query, or has failed. */
+    settled: () => renewal,
     choose(coupon: UserCardCoupon | null) {
       active.value = coupon
     },
