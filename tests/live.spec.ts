@@ -37,7 +37,10 @@ test('a stream goes from its countdown to live, and is watched', async ({ page, 
   await expectPlayed(page, 0.5)
 })
 
-test('the list finds a broadcast; one that is to come names its time', async ({ page }) => {
+test('the list finds a broadcast; one that is to come names its time, and begins', async ({
+  page,
+  clock,
+}) => {
   await openLink(page, LIST)
   await expect(button(page, '二号观景台')).toBeVisible()
   await expect(screen(page).getByText('正在直播')).toHaveCount(0)
@@ -47,6 +50,10 @@ test('the list finds a broadcast; one that is to come names its time', async ({ 
   await button(page, '崖上日出音乐会').click()
   await expect(screen(page).getByText('敬请期待!')).toBeVisible()
   await expect(screen(page).getByText(/06:00:00\s*至.*08:00:00/)).toBeVisible()
+  const start = (await screen(page).locator('time').first().innerText()).replace(' ', 'T')
+  const now = await page.evaluate(() => Date.now())
+  await clock.advance(new Date(start).getTime() - now + 60_000)
+  await expect(button(page, '全屏')).toBeVisible()
 })
 
 test('a camera plays on, pauses at a tap and keeps its like', async ({ page }) => {

@@ -1,18 +1,28 @@
 import {
   type LiveFilter,
+  type LiveVideo,
   liveDetail,
   livePage,
+  liveStatus,
   liveType,
   spotLives,
 } from '../../src/subjects/live/api'
 import { answer, paged } from '../service'
 import { streamedMedia } from '../state/media'
+import { now } from '../state/sample'
 import { broadcasts } from '../world/lives'
 import { siteWith } from '../world/scenicSites'
 
+/** A broadcast without a time runs all day. */
+function statusOf({ liveStartTime, liveEndTime }: LiveVideo) {
+  if (!liveStartTime || !liveEndTime) return liveStatus.running
+  if (now().isBefore(liveStartTime)) return liveStatus.ahead
+  return now().isBefore(liveEndTime) ? liveStatus.running : liveStatus.replay
+}
+
 /** The spots' own broadcasts, then the streamed media that are live. */
 const lives = () => [
-  ...broadcasts,
+  ...broadcasts.map((one) => ({ ...one, liveStatus: statusOf(one) })),
   ...streamedMedia()
     .filter((one) => one.resourceType !== '1')
     .map((one) => ({

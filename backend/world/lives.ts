@@ -1,4 +1,4 @@
-import { liveStatus, liveType } from '../../src/subjects/live/api'
+import { liveType } from '../../src/subjects/live/api'
 import { inDays, table } from './entry'
 import { entryAt } from './scenic'
 import { filmOf, streamAt } from './videos'
@@ -22,11 +22,6 @@ const rows = table(
 `,
 )
 
-function statusIn(days: number) {
-  if (days === 0) return liveStatus.running
-  return days > 0 ? liveStatus.ahead : liveStatus.replay
-}
-
 /** What the spots themselves broadcast. */
 export const broadcasts = rows.map((row) => {
   const [data, , spot] = entryAt('media', row, { wide: true })
@@ -39,7 +34,6 @@ export const broadcasts = rows.map((row) => {
     url: days < 0 ? filmOf(spot) : streamAt(spot),
     type: row.days ? liveType.activity : liveType.scenic,
     recommend: Number(row.rank === 0 || days === 3),
-    liveStatus: statusIn(days),
     ...(days !== 0 && {
       liveStartTime: inDays(days, '06:00:00'),
       liveEndTime: inDays(days, '08:00:00'),
