@@ -150,7 +150,11 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   await button(page, '播放').click()
 
   await button(page, '发评论').click()
-  await page.getByPlaceholder('请输入您的精彩评论').fill('这片海真蓝')
+  const text = page.getByPlaceholder('请输入您的精彩评论')
+  await text.fill('这片海真蓝')
+  await button(page, '关闭').click()
+  await button(page, '发评论').click()
+  await expect(text).toHaveValue('这片海真蓝')
   await button(page, '发布').click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('这片海真蓝')).toHaveCount(0)
@@ -213,6 +217,46 @@ test('fifty videos on, only the neighbours have players, and the next has its pi
   await expect
     .poll(() => next.evaluate((video: HTMLVideoElement) => video.readyState))
     .toBeGreaterThanOrEqual(2)
+  await expect.poll(async () => (await playing(page)).length).toBe(1)
+})
+
+test('videos that failed to come are asked for again, and one that is gone leads back', async ({
+  page,
+}) => {
+  await page.route('**/shortVideo/queryForPage', (route) =>
+    route.request().postDataJSON().pageNo === 1
+      ? route.continue()
+      : route.fulfill({ json: { errorCode: '00001', message: '请稍后再试' } }),
+  )
+  await openLink(page, 'pages/ugcPKG/shortVideo/main')
+  for (let count = 1; count < 10; count++) await swipe(page)
+  const retry = button(page, '加载失败，点此重试')
+  await expect(retry).toBeAttached()
+  await page.unroute('**/shortVideo/queryForPage')
+  await retry.click()
+  await expect(retry).toHaveCount(0)
+  await swipe(page)
+
+  await openLink(page, 'pages/ugcPKG/shortVideo/main?id=1')
+  await expect(page.getByText('内容不存在或已下架')).toBeVisible()
+  await button(page, '返回上一页').click()
+  await expect(slide(page)).toBeVisible()
+})
+
+test('a video that its author deletes leaves the player below', async ({ page, sample }) => {
+  const REEDS = '芦花落在船头的声音'
+  await sample.logIn(CREATOR)
+  const id = idOf('ugcvideo', REEDS)
+  await openLink(page, `pages/ugcPKG/shortVideo/main?id=${id}&urlType=shortvideo`)
+  await expect(slide(page)).toHaveAccessibleName(REEDS)
+  await button(page, '山野拾光').click()
+  await card(page, REEDS).getByRole('button', { name: /^视频/ }).click()
+  await button(page, '删除').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(screen(page).getByRole('heading', { name: '山野拾光' })).toBeVisible()
+  await expect(card(page, REEDS)).toHaveCount(0)
+  await page.goBack()
+  await expect(slide(page)).not.toHaveAccessibleName(REEDS)
   await expect.poll(async () => (await playing(page)).length).toBe(1)
 })
 

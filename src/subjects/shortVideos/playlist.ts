@@ -1,4 +1,6 @@
 import type { Ref } from 'vue'
+import { onEvent } from '@/platform/events'
+import { usePage } from '@/platform/lifecycle'
 import type { PageQuery } from '@/platform/page'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
@@ -64,7 +66,10 @@ interface Options {
 /** The videos that the player's query asks for. The list is empty if the one to start at is gone. */
 export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
   const store = useMainStore()
+  const page = usePage()
   const { startId, filter, pages, inPlace } = planOf(query)
+  /** The video that comes first where the list lacks it. */
+  let firstId = startId
 
   async function single(id: string): Promise<PlayItem | undefined> {
     const video = await ask(shortVideoDetail, {
@@ -86,11 +91,11 @@ export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
   }
 
   async function opening(pageSize: number) {
-    const page = { pageNo: 1, pageSize: pages * pageSize }
-    const known = inPlace || !startId ? await listed(page) : undefined
-    if (!startId || known?.records.some(({ id }) => id === startId)) return known
-    const [first, { records, total }] = await Promise.all([single(startId), known ?? listed(page)])
-    return first && { records: [first, ...records.filter(({ id }) => id !== startId)], total }
+    const whole = { pageNo: 1, pageSize: pages * pageSize }
+    const known = inPlace || !firstId ? await listed(whole) : undefined
+    if (!firstId || known?.records.some(({ id }) => id === firstId)) return known
+    const [first, { records, total }] = await Promise.all([single(firstId), known ?? listed(whole)])
+    return first && { records: [first, ...records.filter(({ id }) => id !== first.id)], total }
   }
 
   const videos = usePagedList<PlayItem>(
@@ -98,5 +103,11 @@ export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
       pageNo === 1 ? opening(pageSize) : listed({ pageNo: pages + pageNo - 1, pageSize }),
     { scroller },
   )
+  onEvent('postDeleted', (id) => {
+    // The player in which it was deleted is about to close.
+    if (page.isShown) return
+    if (id === firstId) firstId = undefined
+    videos.remove((video) => video.id === id)
+  })
   return { videos, startId }
 }
