@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type CommonKind, common, commonKindOf, framed, toHtml } from './details'
+import { type CommonKind, common, commonKindOf, framed } from './details'
 
 test.each([
   ['traffic', { businessStartTime: '6:00', businessEndTime: '9:00' }, '6:00 ~ 9:00'],
@@ -27,8 +27,4 @@ test.each([
 ])('the common page reads a place of the kind %s', (dataType, reply, place) => {
   const kind = commonKindOf(dataType) as CommonKind
   expect(common(kind, { id: '1', ...reply })).toMatchObject(place)
-})
-
-test('a text keeps its lines', () => {
-  expect([toHtml('一\r\n二\n三\\n四'), toHtml('')]).toEqual(['<div>一<br>二<br>三<br>四</div>', ''])
 })

@@ -97,7 +97,3 @@ export function common({ dataType, business }: CommonKind, reply: PlaceDetail) {
     introduction: place.introduction || place.rates || '',
   }
 }
-
-/** Keeps the lines of a text, also where the service wrote their ends as "\n" in two characters. */
-export const toHtml = (text?: string) =>
-  text && `<div>${text.replace(/\r\n|\\n|\n/g, '<br>')}</div>`

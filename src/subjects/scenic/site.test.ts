@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { bookingLabel, cardLevel, detailLevel, guideUrl, withLineBreaks } from './site'
+import { bookingLabel, cardLevel, detailLevel, guideUrl } from './site'
 
 test.each([
   ['05', '5A', '5A景区'],
@@ -37,8 +37,4 @@ test.each([
   [{ smartGuideType: 3 }, `${MAP}&smartGuideType=3`],
 ])('the guide of %j is %s', (info, url) => {
   expect(guideUrl('7', info)).toBe(url)
-})
-
-test('every kind of line break makes one line', () => {
-  expect(withLineBreaks('a\r\nb\\nc\nd')).toBe('a<br>b<br>c<br>d')
 })

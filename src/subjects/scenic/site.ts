@@ -33,6 +33,3 @@ export function guideUrl(scenicId: string, info: Pick<ScenicAppInfo, GuideFields
 
 export const fullAddress = ({ blongPlace, address }: ScenicAppInfo) =>
   (blongPlace ?? '') + (address ?? '')
-
-/** A plain text as rich text. The service also writes line breaks as a backslash and an "n". */
-export const withLineBreaks = (text?: string) => text?.replace(/\r\n|\\n|\n/g, '<br>')
