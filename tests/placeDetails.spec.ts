@@ -79,6 +79,15 @@ test('of two numbers one is picked, and consent is asked once', async ({ page })
   await expect.poll(called).toBe('tel:05006120077')
 })
 
+test('a place does not wait for the position, which adds the distance', async ({ page }) => {
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation({ latitude: 36.067, longitude: 120.378 })
+  await openLink(page, `pages/indexPKG/trafficDetail/main?id=${idOf('traffic', '澜川北站')}`)
+  await expect(page.getByText('澜川市百灯巷79号')).toHaveText('澜川市百灯巷79号')
+  await page.getByRole('button', { name: '允许使用' }).click()
+  await expect(page.getByText('澜川市百灯巷79号')).toHaveText(/^\d+km/)
+})
+
 test('a place that is taken off says so and leads back', async ({ page }) => {
   await allowPosition(page)
   await openLink(page, RESTAURANT)
