@@ -38,6 +38,10 @@ test('a visitor finds an activity and takes its last place', async ({ page, othe
   await button(other, '报名').click()
   await shown(other, '报名人数已满')
   await expect(other).toHaveURL(/detail/)
+
+  await page.goBack()
+  await button(page, '报名').click()
+  await expect(page.getByRole('img', { name: '审核中' })).toBeVisible()
 })
 
 test('a sign-up that is refused leaves the form and its button', async ({ page, sample }) => {
