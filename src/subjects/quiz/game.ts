@@ -29,7 +29,6 @@ export function useGame(gameId: string, lost: () => unknown) {
   const time = ref(COUNTDOWN)
   const ticks = useInterval()
   let isEntered = false
-  let isRecorded = false
 
   const level = useLoad(
     async () => {
@@ -51,7 +50,6 @@ export function useGame(gameId: string, lost: () => unknown) {
 
   function goTo(number: number) {
     ticks.stop()
-    isRecorded = false
     pageNo.value = number
     chooseList.value = []
     result.value = 'wait'
@@ -61,7 +59,6 @@ export function useGame(gameId: string, lost: () => unknown) {
   }
 
   function next() {
-    if (!isRecorded) return
     if (level.data?.isLast) isEnd.value = true
     else goTo(pageNo.value + 1)
   }
@@ -73,7 +70,6 @@ export function useGame(gameId: string, lost: () => unknown) {
 
   const record = useAction((answer: AnswerRecord) => ask(userAnswer, answer), {
     after(_, { isCorrect }) {
-      isRecorded = true
       if (!isCorrect) return
       if (level.data?.isLast) next()
       else ticks.start(tick, 1000)
@@ -126,6 +122,7 @@ export function useGame(gameId: string, lost: () => unknown) {
     time,
     choose,
     compareAnswer,
+    record,
     next,
     again,
   })
