@@ -29,10 +29,23 @@ const nearestFirst = <T extends Point>(rows: readonly T[], point: Point) =>
     .sort((a, b) => a.distance - b.distance)
 
 /** What the map service knows by name. */
-const pois = [...world.scenic, ...world.business, ...world.hotel, ...world.mall, ...publicServices]
+const places = [...world.scenic, ...world.business, ...world.hotel, ...world.mall]
 
 /** Metres from the nearest city at which the province ends. */
 const BORDER = 120_000
+
+/** Help is near wherever the visitor stands: abroad, that of the capital stands around them. */
+function servicesAround(point: Point) {
+  if (nearestFirst(cities, point)[0].distance <= BORDER) return publicServices
+  const [capital] = cities
+  return publicServices
+    .filter(({ areaCode }) => areaCode === capital.areaCode)
+    .map((service) => ({
+      ...service,
+      latitude: service.latitude - capital.latitude + point.latitude,
+      longitude: service.longitude - capital.longitude + point.longitude,
+    }))
+}
 
 const toilets = listOf(world.toilet)
 
@@ -53,17 +66,23 @@ export default [
   answer(addressAt, ({ location }) => {
     const point = pointAt(location)
     const [city] = nearestFirst(cities, point)
-    if (city.distance > BORDER) return { addressComponent: {} }
-    const [{ countyName, address }] = nearestFirst(pois, point)
+    if (city.distance > BORDER)
+      return {
+        formatted_address: `北纬${point.latitude.toFixed(4)}°，东经${point.longitude.toFixed(4)}°`,
+        addressComponent: {},
+      }
+    const [{ countyName, address }] = nearestFirst([...places, ...publicServices], point)
     return {
       formatted_address: `${city.name}${countyName}${address.replace(countyName, '')}附近`,
       addressComponent: { province: PROVINCE_NAME, city: city.name },
     }
   }),
-  answer(poisAround, ({ keywords, location, offset }) =>
-    nearestFirst(
-      pois.filter(({ name }) => name.includes(keywords)),
-      pointAt(location),
+  answer(poisAround, ({ keywords, location, offset }) => {
+    const point = pointAt(location)
+    const known = [...places, ...servicesAround(point)]
+    return nearestFirst(
+      known.filter(({ name }) => name.includes(keywords)),
+      point,
     )
       .slice(0, offset)
       .map(({ name, address, latitude, longitude, distance }) => ({
@@ -71,6 +90,6 @@ export default [
         address,
         location: `${longitude},${latitude}`,
         distance,
-      })),
-  ),
+      }))
+  }),
 ]
