@@ -50,10 +50,18 @@ const page = (name: string) =>
 const names = ['home', 'my', 'a', 'b', 'c']
 const pages = new Map<string, object>(names.map((name) => [`/${name}`, page(name)]))
 const unreachable = vi.fn()
+let atStart = ''
 
 beforeAll(async () => {
   createApp(PageStack).mount(document.body)
-  await startPages({
+  const follow = async (hash: string) => {
+    location.hash = hash
+    await new Promise((heard) => addEventListener('hashchange', heard, { once: true }))
+  }
+  await follow('#/a')
+  let arrive = (_: object) => {}
+  pages.set('/a', new Promise((resolve) => (arrive = resolve)))
+  const started = startPages({
     table: [
       { path: '/home', tab: true },
       { path: '/my', tab: true },
@@ -66,6 +74,10 @@ beforeAll(async () => {
     component: (path) => Promise.resolve(pages.get(path) as object),
     unreachable,
   })
+  await follow('#/b?id=2')
+  arrive(page('a'))
+  await started
+  atStart = place()
 })
 
 beforeEach(async () => {
@@ -228,6 +240,25 @@ test('an address typed while the app is open opens its page', async () => {
   await vi.waitFor(() => expect(history.state).toEqual({ index: 1 }))
   location.hash = '#/my'
   await vi.waitFor(() => expect(place()).toBe('my 1 0 #/my'))
+})
+
+test('an address followed under a question opens its page, and the question is gone', async () => {
+  const closed = vi.fn()
+  for (const [hash, expected] of [
+    ['#/a', 'a 2 1 #/a'],
+    ['#/b', 'b 3 2 #/b'],
+    ['#/my', 'my 1 0 #/my'],
+  ]) {
+    closeOnBack(closed)
+    await settled()
+    location.hash = hash
+    await vi.waitFor(() => expect(place()).toBe(expected))
+  }
+  expect(closed).toHaveBeenCalledTimes(3)
+})
+
+test('a link followed while the app starts takes the place of the first', () => {
+  expect(atStart).toBe('b 1 1 #/b?id=2')
 })
 
 test('a tab page lives until a relaunch', async () => {

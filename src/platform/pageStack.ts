@@ -73,6 +73,14 @@ async function travel(index: number) {
   arrived = null
 }
 
+/** Puts an address that was just followed into the place below it, with the state of that place. */
+async function takePlaceBelow(index: number, state: unknown) {
+  const { hash } = location
+  history.replaceState({ index: index + 1, cover: true }, '')
+  await travel(index)
+  history.replaceState(state, '', hash)
+}
+
 /** A place in the browser's history lies above the bottom page. */
 let isHeld = false
 
@@ -92,7 +100,7 @@ async function holdBack() {
 async function releaseBack() {
   if (!isHeld) return
   isHeld = false
-  await travel(0)
+  await (history.state ? travel(0) : takePlaceBelow(1, null))
 }
 
 /**
@@ -120,6 +128,11 @@ function pressBack(page: Page) {
   page.layers.delete(layer)
   layer()
   return true
+}
+
+/** A question asked on a page means nothing on the next one. */
+function closeLayers(page: Page) {
+  while (page.layers.size) pressBack(page)
 }
 
 function refreshVisibility() {
@@ -298,6 +311,7 @@ async function follow() {
   // Forward to a cover, which is gone for good.
   if (index > top.index && cover) return travel(top.index)
   if (index < top.index && pressBack(top)) return travel(top.index)
+  closeLayers(top)
   await arrive()
 }
 
@@ -328,9 +342,11 @@ async function open(index: number) {
   history.replaceState({ index }, '')
   try {
     const page = tabs.get(split(url)[0]) ?? (await create(url))
+    const top = $getPage() as Page
+    closeLayers(top)
     if (page.definition.tab) return await stand(page)
     page.index = index
-    $getPage()?.emit('hide')
+    top.emit('hide')
     place(page)
     await reveal()
   } catch {
@@ -348,14 +364,20 @@ function locateFirst(home: string) {
   return locate(home)
 }
 
-/** The app is nothing without its first page: it tries until the network is there. */
+/**
+ * The app is nothing without its first page: it tries until the network is there. A link that is
+ * followed meanwhile counts in place of the first.
+ */
 async function createFirst(home: string): Promise<Page> {
-  for (let attempt = 1; ; attempt++)
+  for (let attempt = 1; ; attempt++) {
+    const url = address()
     try {
-      return await load(attempt % 3 ? locateFirst(home) : locate(home))
+      const page = await load(attempt % 3 ? locateFirst(home) : locate(home))
+      if (url === address()) return page
     } catch {
       await new Promise((resolve) => setTimeout(resolve, 3000))
     }
+  }
 }
 
 /** Opens the page of the address, or the first page of the table, and follows the browser. */
@@ -364,7 +386,7 @@ export async function startPages(pages: PageSource) {
   const home = homePath()
   addEventListener('popstate', () => {
     if (arrived) arrived()
-    else if (isHeld) {
+    else if (isHeld && history.state) {
       isHeld = false
       pressBack($getPage() as Page)
       last = last.then(holdBack)
@@ -373,7 +395,10 @@ export async function startPages(pages: PageSource) {
   await inTurn(async () => {
     // What lay over the page is gone with the reload.
     if (history.state?.cover) await travel(history.state.index - 1)
+    const { state } = history
+    const url = address()
     const page = await createFirst(home)
+    if (!history.state && url !== address()) await takePlaceBelow(state?.index ?? 0, state)
     const known: number | undefined = history.state?.index
     if (known === undefined && !page.definition.tab) {
       // A page opened from a link gets the home page below it in the history.
