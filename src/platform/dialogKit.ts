@@ -66,7 +66,16 @@ export const showToast = (
 ) => {
   loading = false
   const type = icon ? toastTypes[icon] : 'text'
-  toast({ ...named(), type, message, duration, forbidClick: mask, wordBreak: 'break-word' })
+  toast({
+    ...named(),
+    type,
+    message,
+    duration,
+    forbidClick: mask,
+    wordBreak: 'break-word',
+    // In the middle stand the buttons of a question and of a page that wants another try.
+    position: icon ? 'middle' : 'top',
+  })
 }
 
 export const showLoading = (message: string) => {
