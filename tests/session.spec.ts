@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { showcase } from '../backend/world/products'
 import { scenicNamed } from '../backend/world/scenic'
 import { medalList } from '../src/subjects/member/api'
 import { orderList } from '../src/subjects/orders/api'
@@ -76,6 +77,28 @@ test('a half-filled form waits for its own user only', async ({ page, sample }) 
     ['13900000002', ''],
   ]) {
     await expire(page)
+    await page.getByRole('button', { name: '确定' }).click()
+    await logIn(page, number)
+    await expect(words).toHaveValue(left)
+  }
+})
+
+test('a half-filled checkout is put aside with the login, for its own user only', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13900000001')
+  await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.plain}`)
+  const words = screen(page).getByPlaceholder('请在此给商家留言')
+  await words.fill('周末再送')
+  for (const [number, left] of [
+    ['13900000001', '周末再送'],
+    ['13900000002', ''],
+  ]) {
+    await expire(page)
+    await expect(words).toHaveCount(0)
+    await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+    await screen(page).getByRole('button', { name: '去登录' }).click()
     await page.getByRole('button', { name: '确定' }).click()
     await logIn(page, number)
     await expect(words).toHaveValue(left)

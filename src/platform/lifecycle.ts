@@ -1,7 +1,9 @@
 import {
   type InjectionKey,
   inject,
+  onActivated,
   onBeforeMount,
+  onDeactivated,
   onMounted,
   onScopeDispose,
   type Ref,
@@ -17,9 +19,14 @@ export const usePage = (): Page => inject(pageKey, () => new Page({ path: '/' })
 const hook =
   <K extends keyof PageHooks>(name: K) =>
   (listener: PageHooks[K]) => {
-    const { hooks } = usePage()
-    hooks[name].add(listener)
-    onScopeDispose(() => hooks[name].delete(listener))
+    const listeners: Set<PageHooks[K]> = usePage().hooks[name]
+    const listen = () => listeners.add(listener)
+    const rest = () => listeners.delete(listener)
+    listen()
+    onScopeDispose(rest)
+    // What is put aside for a while, as by a `<KeepAlive>`, hears nothing of its page.
+    onDeactivated(rest)
+    onActivated(listen)
   }
 
 /** Once, before the component is drawn, with the decoded query of its page. */
@@ -31,8 +38,8 @@ export function onLoad(listener: (query: PageQuery) => unknown) {
 }
 
 /**
- * Each time the page comes to the front, the first time included. A component that appears while
- * its page is shown hears of that once it is drawn.
+ * Each time the page comes to the front, the first time included. A component that appears, or
+ * comes back, while its page is shown hears of that once it is drawn.
  */
 export function onShow(listener: PageHooks['show']) {
   const page = usePage()
@@ -42,13 +49,27 @@ export function onShow(listener: PageHooks['show']) {
     listener()
   }
   hook('show')(hear)
-  onMounted(() => {
+  const catchUp = () => {
     if (page.isShown && !hasHeard) hear()
+  }
+  onMounted(catchUp)
+  onActivated(catchUp)
+  onDeactivated(() => {
+    hasHeard = false
   })
 }
 
-/** Each time another page covers this one or the app goes to the background. */
-export const onHide = hook('hide')
+/**
+ * Each time another page covers this one or the app goes to the background, and when the component
+ * is put aside on a shown page.
+ */
+export function onHide(listener: PageHooks['hide']) {
+  const page = usePage()
+  hook('hide')(listener)
+  onDeactivated(() => {
+    if (page.isShown) listener()
+  })
+}
 export const onUnload = hook('unload')
 export const onReachBottom = hook('reachBottom')
 /** The refresh indicator stays until the listener's promise settles. */
