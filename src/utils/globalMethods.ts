@@ -75,11 +75,13 @@ async function askForLogin(options: ModalOptions, login: Route, redirect?: strin
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
+  // A late refusal of what the page below had asked for.
+  if (page.path === login) return
   const prompt = async () => {
-    await $dialog(options).finally(() => prompts.delete(page))
+    await $dialog(options)
     await push(pageUrl(login, { redirect }))
   }
-  const answer = prompts.get(page) ?? prompt()
+  const answer = prompts.get(page) ?? prompt().finally(() => prompts.delete(page))
   prompts.set(page, answer)
   return answer
 }
