@@ -8,9 +8,10 @@ const AT_LEAST = 5
 
 /**
  * The points that a map has to hold for a new list: the centre stays in the middle, with its
- * nearest places around it. A list of another area is shown where it lies.
+ * nearest places around it, and the visitor where that is not far. A list of another area is shown
+ * where it lies.
  */
-export function framing(centre: Point, places: readonly Point[]): Point[] {
+export function framing(centre: Point, places: readonly Point[], visitor?: Point): Point[] {
   const byDistance = (from: Point) =>
     places
       .map((place) => ({ place, away: kilometres(from, place) }))
@@ -27,7 +28,8 @@ export function framing(centre: Point, places: readonly Point[]): Point[] {
     latitude: 2 * centre.latitude - latitude,
     longitude: 2 * centre.longitude - longitude,
   })
-  return [centre, ...near, ...near.map(opposite)]
+  const held = visitor && kilometres(centre, visitor) <= REACH ? [...near, visitor] : near
+  return [centre, ...held, ...held.map(opposite)]
 }
 
 const kilometres = (a: Point, b: Point) =>

@@ -73,6 +73,8 @@ it('keeps the centre in the middle of the map, unless all places lie elsewhere',
   const at = (latitude: number) => ({ latitude, longitude: 120 })
   expect(framing(at(36), [at(38), at(36.125)])).toEqual([at(36), at(36.125), at(35.875)])
   expect(framing(at(36), [at(40), at(38), at(38.125)])).toEqual([at(38), at(38.125)])
+  expect(framing(at(36), [at(36)], at(36.25))).toContainEqual(at(36.25))
+  expect(framing(at(36), [at(36)], at(37))).not.toContainEqual(at(37))
 })
 
 it('takes the last of a burst of picks from the embedding page, and none from others', async () => {
