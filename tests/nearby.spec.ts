@@ -87,6 +87,22 @@ test('a failed list offers another try, and shows no cards of the tab before', a
   await expect(cards(page).filter({ hasText: '拾云路公共卫生间' })).toBeVisible()
 })
 
+test('filters that leave nothing are cleared, and an area is widened to all again', async ({
+  page,
+}) => {
+  await openLink(page, `${TOOLS}/ylcs/main`)
+  await choose(page, '类别', '网吧')
+  await screen(page).getByRole('button', { name: '清除筛选' }).click()
+  await expect(cards(page).filter({ hasText: '百灯夜场剧社' })).toBeVisible()
+
+  await openLink(page, `${TOOLS}/around/main?tab=tcc`)
+  await choose(page, '区域', '汐屿市')
+  await expect(cards(page)).toHaveCount(2)
+  await choose(page, '汐屿市', '全部')
+  for (const name of ['鲸歌崖停车场', '七星岛灯塔群停车场'])
+    await expect(cards(page).filter({ hasText: name })).toBeVisible()
+})
+
 test('traffic services are those that the operators have picked', async ({ page }) => {
   await openLink(page, `${TOOLS}/trip/main?tab=08`)
   await expect(tab(page, '加油站')).toBeInViewport()

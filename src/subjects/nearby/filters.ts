@@ -4,6 +4,8 @@ export interface FilterOption extends Option {
   areaCode?: string
 }
 
+const ALL: FilterOption = { text: '全部', value: null }
+
 /** The groups of the filter bar, in the order in which it shows them. */
 const groups = {
   city: { title: '区域', options: undefined },
@@ -19,10 +21,14 @@ export type FilterGroup = keyof typeof groups
 /** The option chosen in each group; "全部" has the value null. */
 export type FilterChoice = Partial<Record<FilterGroup, FilterOption>>
 
+/** Whether a choice leaves places out, and does not only order them. */
+export const narrows = ({ sort: _order, ...filters }: FilterChoice) =>
+  Object.values(filters).some((option) => option?.value)
+
 export const menusOf = (wanted: readonly FilterGroup[], areas: readonly FilterOption[]) =>
   (Object.keys(groups) as FilterGroup[])
     .filter((group) => wanted.includes(group))
     .map((group) => {
-      const { title, options = areas } = groups[group]
+      const { title, options = [ALL, ...areas] } = groups[group]
       return { group, title, options: options as readonly FilterOption[] }
     })

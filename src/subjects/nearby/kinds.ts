@@ -66,7 +66,8 @@ const scenicPage = page('/pages/scenicPKG/detail/main')
 
 const unsorted = { descs: null, ascs: null }
 const boundary = ({ boundaryStatus = 0 }: Partial<City>) => ({ boundaryStatus })
-const areaOf = ({ choice, city }: Wish) => choice.city?.areaCode ?? city.areaCode
+/** The current city until the visitor chooses an area; empty for all of them. */
+const areaOf = ({ choice, city }: Wish) => (choice.city ?? city).areaCode ?? ''
 
 const spotsTab = (title: string, typeId: string): PlaceKind => ({
   title,

@@ -105,7 +105,7 @@ export function useNearby(kind: () => PlaceKind) {
         : store.cityList,
     ),
     search(words: string) {
-      text.value = words
+      text.value = words.trim()
       return places.reload()
     },
     filter(chosen: FilterChoice) {
