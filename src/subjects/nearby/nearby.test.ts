@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { shallowRef } from 'vue'
+import { useMainStore } from '@/store/main'
+import type { City } from '@/subjects/cities/api'
 import type { Paged } from '@/utils/endpoint'
 import { byHand, settled, setUp } from '../../../tests/mount'
 import type { NearbyRecord } from './api'
@@ -49,6 +51,25 @@ it.each([
   await places.loadMore()
   await places.loadMore()
   expect(places.list).toHaveLength(count)
+})
+
+it('lists the places of the city in which the point of the link lies', async () => {
+  const at = (areaCode: string, latitude: number) => ({ areaCode, latitude, longitude: 120 })
+  const asked: unknown[] = []
+  const kind = kindOf(async (_, { city }) => {
+    asked.push(city.areaCode)
+    return null
+  })
+  for (const query of [undefined, { latitude: '38.1', longitude: '120' }]) {
+    setUp(() => {
+      const store = useMainStore()
+      store.setCityList([at('here', 36), at('there', 38)] as City[])
+      store.setCity(store.cityList[0])
+      return useNearby(() => kind)
+    }, query)
+    await settled()
+  }
+  expect(asked).toEqual(['here', 'there'])
 })
 
 it("reads a record's own field before the one that is mapped to it", () => {

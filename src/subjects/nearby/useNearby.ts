@@ -9,6 +9,7 @@ import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
 import type { Surroundings } from './api'
 import type { FilterChoice } from './filters'
+import { byDistance } from './framing'
 import type { PlaceKind } from './kinds'
 import { toPlaceItem } from './placeItem'
 
@@ -17,7 +18,12 @@ const PAGE_SIZE = 30
 /** Where a screen searches: around the point of its link, else around the current city's centre. */
 function useSurroundings() {
   const store = useMainStore()
-  const centre = shallowRef(pointOf(usePage().options))
+  const linked = pointOf(usePage().options)
+  const centre = shallowRef(linked)
+  /** Whose places are listed: the city around the point of the link, else the current one. */
+  const city = computed(
+    () => (linked && byDistance(linked, store.cityList.filter(pointOf))[0]?.place) ?? store.city,
+  )
   let found: Promise<Surroundings> | undefined
 
   async function find(): Promise<Surroundings> {
@@ -38,6 +44,7 @@ function useSurroundings() {
 
   return {
     centre,
+    city,
     read: () => {
       found ??= find()
       return found
@@ -64,7 +71,7 @@ export function useNearby(kind: () => PlaceKind) {
       const { list, fields, most = PAGE_SIZE } = kind()
       const wish = { text: text.value, choice: choice.value, pageNo, isFirstKind }
       const around = { ...(await surroundings.read()), pageSize: PAGE_SIZE }
-      const reply = await list(around, { ...wish, city: store.city })
+      const reply = await list(around, { ...wish, city: surroundings.city.value })
       return {
         records: reply?.records?.map((record) => toPlaceItem(record, fields)),
         total: Math.min(reply?.total ?? 0, most),
@@ -72,9 +79,10 @@ export function useNearby(kind: () => PlaceKind) {
     },
     { pageSize: PAGE_SIZE, lazy: true },
   )
-  const areas = useLoad(async () => kind().areas?.(await surroundings.read(), store.city), {
-    lazy: true,
-  })
+  const areas = useLoad(
+    async () => kind().areas?.(await surroundings.read(), surroundings.city.value),
+    { lazy: true },
+  )
 
   function load(clear = false) {
     return Promise.all([places.reload({ clear }), areas.reload({ clear })])
