@@ -82,6 +82,30 @@ test("after a refused position the locate button reports the city's centre", asy
   await expect(marker(page)).toBeVisible()
 })
 
+test('a visitor who taps before the phone has found itself is let in once it has', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const { geolocation } = navigator
+    const find = geolocation.getCurrentPosition.bind(geolocation)
+    geolocation.getCurrentPosition = (...asked) => {
+      addEventListener('found', () => find(...asked), { once: true })
+    }
+  })
+  await openLink(page, MAP)
+  await button(page, '立即打卡').click()
+  await shown(page, '正在定位…')
+  await page.evaluate(() => dispatchEvent(new Event('found')))
+  await sheet(page, '打卡').getByRole('button', { name: '关闭' }).click()
+
+  await page.route(/clockIn\/point/, (route) =>
+    route.fulfill({ json: { errorCode: '00001', message: '服务繁忙' } }),
+  )
+  await button(page, '刷新').click()
+  await shown(page, '服务繁忙')
+  await expect(marker(page)).toBeVisible()
+})
+
 test('the check-ins of others are sorted, liked and opened', async ({ page }) => {
   const handedOver = await watchOtherApps(page)
   await openLink(page, MAP)

@@ -39,7 +39,7 @@ interface View {
 export function useWhereabouts(view: View) {
   const store = useMainStore()
   const position = shallowRef<Point>()
-  const centre = shallowRef<Point>()
+  const centre = shallowRef<Point>(cityCentre())
   /** Inside the province. */
   const isCurrent = ref(false)
   const points = shallowRef<ClockInRecord[]>([])
@@ -89,7 +89,6 @@ export function useWhereabouts(view: View) {
   const refresh = useAction(async () => {
     const location = position.value
     if (!location || !isCurrent.value) return
-    points.value = []
     isFirstLoad = true
     await whileLoading('加载中…', () => loadPoints(location))
   })
