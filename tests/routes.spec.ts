@@ -67,6 +67,21 @@ test('the second day of a route has a numbered marker for each station, and line
   await expect(page).toHaveURL(new RegExp(`scenicPKG/detail/main\\?id=${idOf('scenic', '晒网村')}`))
 })
 
+test('a route does not wait for the position, and shows each day from its start', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = () => {}
+  })
+  await openLink(page, `pages/linesPKG/linesDetail/main?id=${GRAND_TOUR}`)
+  await expect(cards(page)).toHaveText([/鲸歌崖/, /百灯巷骑楼街/])
+  await screen(page).evaluate((element) => element.scrollTo(0, element.scrollHeight))
+  await expect(cards(page).first()).not.toBeInViewport({ ratio: 1 })
+  await tab(page, '第二天').click()
+  await expect(cards(page)).toHaveCount(3)
+  await expect(cards(page).first()).toBeInViewport({ ratio: 1 })
+})
+
 test('late spots and late lines of one day never show on another', async ({ page }) => {
   const spotsOfDay1 = await holdBack(page, /scenic\/queryForPage/, (body) =>
     body.includes(idOf('scenic', '鲸歌崖')),

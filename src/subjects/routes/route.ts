@@ -1,4 +1,4 @@
-import { computed, ref, shallowReactive } from 'vue'
+import { computed, ref, shallowReactive, watch } from 'vue'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
@@ -13,9 +13,9 @@ export interface Stop extends Station {
 }
 
 /** The stations whose spots the scenic service knows. */
-async function stopsOf(stations: Station[], position?: Promise<Point>): Promise<Stop[]> {
+async function stopsOf(stations: Station[], position?: Point): Promise<Stop[]> {
   if (!stations.length) return []
-  const { latitude, longitude } = (await position) ?? {}
+  const { latitude, longitude } = position ?? {}
   const reply = await ask(contentCalls.scenic.page, {
     pageNo: 1,
     pageSize: stations.length,
@@ -35,12 +35,15 @@ async function stopsOf(stations: Station[], position?: Promise<Point>): Promise<
 interface Options {
   /** The index of the day that shows first; the first day where the route has no such day. */
   firstDay?: number
-  /** Where the visitor is, for the distances. */
-  position?: Promise<Point>
+  /** Where the visitor is, for the distances. The stops do not wait for it. */
+  position?: () => Point | undefined
 }
 
 /** A self-guided route, its days, and the stops of the day that is chosen. */
-export function useRouteDays(id: string | undefined, { firstDay = 0, position }: Options = {}) {
+export function useRouteDays(
+  id: string | undefined,
+  { firstDay = 0, position = () => undefined }: Options = {},
+) {
   const store = useMainStore()
   const route = useLoad(async () =>
     id ? ask(contentCalls.tour.detail, { id, velmoUser: store.userInfo.id }) : null,
@@ -57,11 +60,12 @@ export function useRouteDays(id: string | undefined, { firstDay = 0, position }:
 
   /** What is left of each day that was looked at. */
   const found = shallowReactive(new Map<number, Station[]>())
-  const stops = useLoad(() => stopsOf(trips.value[day.value]?.planList ?? [], position), {
+  const stops = useLoad(() => stopsOf(trips.value[day.value]?.planList ?? [], position()), {
     lazy: true,
     watch: () => [route.state === 'shown', day.value],
     shown: (list) => list.length && found.set(day.value, list),
   })
+  watch(position, () => stops.reload())
 
   const days = computed(() =>
     trips.value.map(({ desc, planList }, index) => ({
