@@ -249,9 +249,8 @@ export const pictures: Record<string, Draw> = {
   '/playToolsPKG/dzy_active.png': plain('check-circle-fill', ACCENT),
   '/playToolsPKG/dzy_empty.png': () => empty('map'),
   '/public/create-change.png': round('plus-bold', WHITE, ACCENT),
-  '/public/create-change-relative.png': plain('plus-circle', INK),
-  '/public/create-bg.png': () => plate(82, 96, '#3c4a52', '#26323a', 12),
-  '/public/create-bg-relative.png': () => plate(82, 96, '#3c4a52', '#26323a', 12),
+  '/public/create-bg.png': () =>
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 82 96"><rect width="82" height="96" rx="12" fill="#2f3d45"/></svg>',
   '/public/create-strategy.png': plain('note-pencil', WHITE),
   '/public/create-video.png': plain('video-camera', WHITE),
   '/public/create-clock.png': plain('map-pin', WHITE),
