@@ -82,7 +82,7 @@ test("after a refused position the locate button reports the city's centre", asy
   await expect(marker(page)).toBeVisible()
 })
 
-test('a visitor who taps before the phone has found itself is let in once it has', async ({
+test('who taps before the phone has found itself, or after a lost reply, is let in', async ({
   page,
 }) => {
   await page.addInitScript(() => {
@@ -92,10 +92,14 @@ test('a visitor who taps before the phone has found itself is let in once it has
       addEventListener('found', () => find(...asked), { once: true })
     }
   })
+  await page.route(/queryReGeo/, (route) => route.abort())
   await openLink(page, MAP)
   await button(page, '立即打卡').click()
   await shown(page, '正在定位…')
   await page.evaluate(() => dispatchEvent(new Event('found')))
+  await shown(page, '网络繁忙,请稍后重试')
+  await page.unroute(/queryReGeo/)
+  await button(page, '立即打卡').click()
   await sheet(page, '打卡').getByRole('button', { name: '关闭' }).click()
 
   await page.route(/clockIn\/point/, (route) =>

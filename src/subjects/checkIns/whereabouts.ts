@@ -40,8 +40,8 @@ export function useWhereabouts(view: View) {
   const store = useMainStore()
   const position = shallowRef<Point>()
   const centre = shallowRef<Point>(cityCentre())
-  /** Inside the province. */
-  const isCurrent = ref(false)
+  /** Inside the province; not known before the map service has answered. */
+  const isCurrent = ref<boolean>()
   const points = shallowRef<ClockInRecord[]>([])
   let isFirstLoad = true
   let isOpen = true
