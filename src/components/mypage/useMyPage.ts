@@ -10,8 +10,7 @@ export function useMyPage() {
 
   const goLogin = () => open('/pages/indexPKG/login/main', { redirect })
 
-  const goPage = (route: Route, needsLogin = true, query?: Record<string, unknown>) =>
-    needsLogin && !store.token ? goLogin() : open(route, query)
+  const goPage = (route: Route) => (store.token ? open(route) : goLogin())
 
   return { goPage, goLogin }
 }
