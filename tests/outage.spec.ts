@@ -25,6 +25,18 @@ for (const route of [
   })
 }
 
+test('one tap brings back all lists that a page missed', async ({ page }) => {
+  await allowPosition(page)
+  await page.route('**/queryForPage', (call) => call.abort())
+  await openLink(page, 'pages/place/main')
+  const again = screen(page).getByRole('button', { name: '重新加载' })
+  await expect(again.nth(1)).toBeVisible()
+  await page.unroute('**/queryForPage')
+  await again.first().click()
+  await expect(again).toHaveCount(0)
+  await expect(screen(page).getByRole('article').first()).toBeVisible()
+})
+
 for (const [part, code] of [
   ['script', /assets\/McContent-[^/]*\.js$/],
   ['style sheet', /assets\/McContent-[^/]*\.css$/],
