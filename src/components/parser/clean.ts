@@ -38,12 +38,18 @@ export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment |
 const STYLES =
   /^(background-color|border(?!-image).*|color|font-(size|style|weight)|height|letter-spacing|line-height|list-style-type|margin.*|max-width|padding.*|text-(align|decoration.*|indent)|vertical-align|white-space|width)$/
 
-/** The harmless part of an element's own style, in lengths that scale with the screen. */
+/**
+ * The harmless part of an element's own style, in lengths that scale with the screen. Text that was
+ * measured for a wide page takes more lines here, and so more height.
+ */
 export function cleanStyle({ style }: HTMLElement): Record<string, string> {
   const rules = Array.from(style, (name) => [name, style.getPropertyValue(name)])
   return Object.fromEntries(
     rules
       .filter(([name, value]) => STYLES.test(name) && !/url\(/i.test(value))
-      .map(([name, value]) => [name, value.replace(/([\d.]+)px/g, (_, size) => px2vw(size))]),
+      .map(([name, value]) => [
+        name === 'height' ? 'min-height' : name,
+        value.replace(/([\d.]+)px/g, (_, size) => px2vw(size)),
+      ]),
   )
 }

@@ -39,6 +39,11 @@ describe('text', () => {
       '<p style="color:red;width:75px">a</p>',
       '<p style="color: red; width: 20vw;">a</p>',
     ],
+    [
+      'a height that grows with its text',
+      '<div style="height:75px">a</div>',
+      '<div style="min-height: 20vw;">a</div>',
+    ],
   ])('shows %s', (_, content, html) => {
     expect(show(content).innerHTML).toBe(html)
   })

@@ -42,7 +42,7 @@ function renderElement(element: HTMLElement, actions: Actions): VNodeChild {
       return h(UiVideo, { src: sourceOf(element), cover: attribute(element, 'poster') })
     case 'img':
       // The picture keeps its shape.
-      props.style = { ...cleanStyle(element), height: undefined }
+      props.style = { ...cleanStyle(element), 'min-height': undefined }
       if (!element.closest('a')) props.onClick = () => actions.preview(element)
       return h(tag, { alt: '', ...props, class: 'picture', loading: 'lazy' })
     case 'a':
