@@ -29,11 +29,21 @@ export function itemPoster(detail: PosterDetail, qrcodePath: string, isShort: bo
       await picture(coverPath || thumbnail(''), [0, 0, 300, 200], [RADIUS, RADIUS, 0, 0])
       text(name, LEFT, 230, { size: 17, width, lines, lineHeight: 20 })
 
-      const y = isShort ? 257 : 277
+      const facts = tags?.length ? tags.join(' | ') : shareTime
       const place = isShort ? '' : address ? `地址：${address}` : subText
-      if (tags?.length) text(tags.join(' | '), LEFT, y, { size: 14, width })
-      else text(shareTime, LEFT, y, { size: 14, width, lines: place ? 1 : lines, lineHeight: 16 })
-      text(place, LEFT, 297, { size: 14, color: '#666666', width })
+      text(facts, LEFT, isShort ? 257 : 277, {
+        size: 14,
+        width,
+        lines: place ? 1 : lines,
+        lineHeight: 16,
+      })
+      text(place, LEFT, facts ? 297 : 277, {
+        size: 14,
+        color: '#666666',
+        width,
+        lines: facts ? 1 : 2,
+        lineHeight: 20,
+      })
 
       fill([LEFT, divider, 172, 0.5], 'rgba(153,153,153,0.12)')
       code(qrcodePath, [204, divider + 10, 80, 80])
