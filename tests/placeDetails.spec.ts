@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { CLOSED_RESTAURANT } from '../backend/world/placeDetails'
-import { allowPosition, expect, openLink, screen, test, watchOtherApps } from './journey'
+import { createComment } from '../src/subjects/comments/api'
+import { allowPosition, expect, logIn, openLink, screen, test, watchOtherApps } from './journey'
 
 const COMMON = 'pages/indexPKG/commonDetail/main'
 const RESTAURANT = `${COMMON}?id=${idOf('business', '灯下小海鲜')}&dataType=food`
@@ -30,6 +31,24 @@ test('without a login a like and "写评论" only offer one', async ({ page }) =
   await button(page, '写评论').click()
   await expect(page.getByText('请点击确定跳转登录页面')).toBeVisible()
   await expect(page.getByRole('textbox')).toHaveCount(0)
+})
+
+test('an answer of a guest outlives the login, and a closed popup', async ({ page }) => {
+  await openLink(page, RESTAURANT)
+  await button(page, /^评论/).click()
+  await button(page, /周末带爸妈去的/).click()
+  await page.getByRole('textbox').fill('下次带我一个')
+  const addressee = await page.getByText(/^回复@./).innerText()
+  await button(page, '发布').click()
+  await button(page, '确定').click()
+  await logIn(page, '13900000001')
+
+  await button(page, '关闭').click()
+  await button(page, /^评论/).click()
+  await expect(page.getByText(addressee)).toBeVisible()
+  const sent = page.waitForRequest((request) => request.url().endsWith(createComment.path))
+  await button(page, '发布').click()
+  expect((await sent).postDataJSON().parentId).toMatch(/^\d+$/)
 })
 
 test('a comment and an answer show once they are approved', async ({ page, sample, clock }) => {
