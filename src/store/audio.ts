@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { createAudio } from '@/platform/player'
-import { $logTick } from '@/utils/globalMethods'
+import { $logTick, $toast } from '@/utils/globalMethods'
 
 export interface AudioItem {
   id?: string
@@ -29,7 +29,10 @@ export const useAudioStore = defineStore('audio', () => {
 
   /** Starts an item from its beginning, or the current one where it stopped. */
   function play(item: AudioItem = audioData.value) {
-    audio ??= createAudio((isPlay) => update({ isPlay }))
+    if (!audio) {
+      audio = createAudio((isPlay) => update({ isPlay }))
+      audio.addEventListener('error', () => $toast('音频播放出错了'))
+    }
     // Setting the address also gives a failed one another try.
     if (!isSame(item, audioData.value) || audio.error || !audio.src) audio.src = item.mediaUrl
     const { id, name, poster, mediaUrl } = item
