@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { machineAudit, ugcAuditStatus } from '../../src/subjects/audit/api'
+import { commentTree } from '../../src/subjects/comments/api'
 import { contentCalls } from '../../src/subjects/content/api'
 import { guideDetail } from '../../src/subjects/guides/api'
 import { type GuideForm, publishGuide } from '../../src/subjects/publishing/api'
@@ -31,6 +32,18 @@ test('an edited guide is hidden until its last version is approved', async () =>
   expect(await ask(guideDetail, { id: own })).toBeNull()
   advance(OPERATOR_DELAY / 2)
   expect(await ask(guideDetail, { id: own })).toMatchObject({ name: '看山' })
+})
+
+test('nobody has commented on a guide before it was published', async () => {
+  const { ask } = newSample()
+  const commentsOn = (businessId: string) =>
+    ask(commentTree, { businessId, businessType: '2', auditStatus: 2, pageNo: 1, pageSize: 20 })
+  await ask(publishGuide.create, form, CREATOR)
+  const pending = { pageNo: 1, appAuditStatus: ugcAuditStatus.pending }
+  const { records } = await ask(contentCalls.strategy.page, pending, CREATOR)
+  const fresh = records.find(({ name }) => name === form.name)
+  expect(await commentsOn(String(fresh?.id))).toMatchObject({ total: 0 })
+  expect((await commentsOn(own)).total).toBeGreaterThan(0)
 })
 
 test('the machine rejects an advert at once, and names the sentence', async () => {

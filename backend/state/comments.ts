@@ -2,7 +2,7 @@ import type { NewComment } from '../../src/subjects/comments/api'
 import { earlierComments } from '../world/acquaintances'
 import { type Comment, commentsOn } from '../world/comments'
 import type { Work } from './audit'
-import { state } from './sample'
+import { isNew, state } from './sample'
 import type { User } from './users'
 
 export interface WrittenComment
@@ -25,7 +25,7 @@ export function approvedOn(businessId: string): Comment[] {
   )
   return [
     ...written.filter((one) => !one.parentId).reverse(),
-    ...commentsOn(businessId),
+    ...(isNew(businessId) ? [] : commentsOn(businessId)),
     ...written.filter((one) => one.parentId),
   ]
 }

@@ -55,8 +55,14 @@ export function moveClock(milliseconds: number) {
 
 const counter = state(() => ({ last: 0 }))
 
+const FIRST_ID = 9_000_000_001
+
 /** An id that nothing else has, the world included. */
-export const newId = () => String(9_000_000_000 + ++counter().last)
+export const newId = () => String(FIRST_ID + counter().last++)
+
+/** Whether an id is one of `newId`: what bears it has no past. */
+export const isNew = (id: string) =>
+  Number(id) >= FIRST_ID && Number(id) < FIRST_ID + counter().last
 
 /** Does some work once the sample's clock has come that far. */
 export function later(milliseconds: number, work: () => void) {
