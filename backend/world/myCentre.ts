@@ -20,6 +20,7 @@ export const myConfig: MyConfig = {
     service('我的券包', tile('ticket-fill', 'ffb0a0', 'f2694a')),
     service('我的预约', tile('calendar-check-fill', '8fdcae', '35b77f')),
     service('积分商城', tile('gift-fill', 'ffd08a', 'ff9c54')),
+    service('酒店订单', line('bed-duotone')),
     service('我的拼团', line('users-three-duotone')),
     service('扫码支付', line('scan-duotone')),
     service('扫码订单', line('invoice-duotone')),
