@@ -20,7 +20,7 @@ interface Refund {
 
 const asked = ({ refundApply }: OrderRecord): RefundStep => ({
   title: '退款申请已提交',
-  content: refundApply?.reason ? `退款说明：${refundApply.reason}` : '请等待商家处理',
+  content: refundApply?.reason ? `退款说明：${refundApply.reason}` : '退款正在处理',
   operateTime: refundApply?.refundApplyTime,
 })
 
