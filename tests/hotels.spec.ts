@@ -100,7 +100,7 @@ test('a sight finds the hotels around it, and is in the history after a reload',
 
   await button(page, '位置距离').click()
   await button(page, '500米内').click()
-  await button(page, '清除筛选条件').click()
+  await button(page, '清除筛选').click()
   await expect(cards(page)).toHaveCount(2)
   await expect(screen(page).getByRole('searchbox')).toHaveValue('七星岛灯塔群')
   await button(page, '汐屿市').click()
