@@ -153,6 +153,7 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   const text = page.getByPlaceholder('请输入您的精彩评论')
   await text.fill('这片海真蓝')
   await button(page, '关闭').click()
+  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
   await button(page, '发评论').click()
   await expect(text).toHaveValue('这片海真蓝')
   await button(page, '发布').click()
