@@ -1,9 +1,8 @@
-import { $toast } from '@/utils/globalMethods'
 import { REFUND_FAILED } from '../orders/orderState'
 import type { RefundStep } from './api'
 
-/** Says why a page has no refund to show for the id in its query. */
-export const tellNoRefund = (id?: string) => $toast(id ? '此订单无法退款' : '退款id为空')
+/** Why a page has no refund for the id in its query. */
+export const noRefund = (id?: string) => (id ? '此订单无法退款' : '退款id为空')
 
 export const shownStep = ({ title, content, operateTime: time }: RefundStep) =>
   title === REFUND_FAILED
