@@ -14,13 +14,16 @@ declare global {
 function equip() {
   window.drawn = (isThere) =>
     new Promise((resolve) => {
-      const look = () => {
-        if (!isThere()) return requestAnimationFrame(look)
-        // The frame that draws it ends before the next task.
-        const { port1, port2 } = new MessageChannel()
-        port1.onmessage = () => resolve(performance.now())
-        port2.postMessage(null)
-      }
+      // The rest of a frame follows its callbacks at once, and whatever else is queued only then.
+      const look = () =>
+        scheduler.postTask(
+          () => {
+            const now = performance.now()
+            if (isThere()) resolve(now)
+            else requestAnimationFrame(look)
+          },
+          { priority: 'user-blocking' },
+        )
       requestAnimationFrame(look)
     })
 }
