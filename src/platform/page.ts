@@ -68,6 +68,10 @@ export class Page {
   element: HTMLElement | null = null
   readonly scrollTop = shallowRef(0)
   readonly visible = shallowRef(false)
+  /** How high the bar at its foot is; what floats there stands on it. */
+  readonly footBar = shallowRef(0)
+  /** Its parts that have nothing to show yet. */
+  readonly blanks = shallowRef(0)
   readonly title = shallowRef('')
   /** Counted up to draw the page anew, with nothing of its state. */
   readonly drawing = shallowRef(0)
@@ -95,6 +99,11 @@ export class Page {
     this.url = url as PageUrl
     this.route = definition.path.slice(1)
     this.title.value = definition.title ?? ''
+  }
+
+  /** It has what its first replies brought, and its next frame shows that. */
+  get isAboutToShow() {
+    return Boolean(this.element) && !this.visible.value
   }
 
   /** The end of the page is on the screen or less than a screen below it. */

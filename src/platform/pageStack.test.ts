@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { createApp, defineComponent, h, nextTick, ref } from 'vue'
-import { onBackPress, onHide, onLoad, onShow, onUnload, useBackToClose } from './lifecycle'
+import { createApp, defineComponent, h, nextTick, onScopeDispose, ref } from 'vue'
+import { onBackPress, onHide, onLoad, onShow, onUnload, useBackToClose, usePage } from './lifecycle'
 import PageStack from './PageStack.vue'
 import * as stack from './pageStack'
 import {
@@ -68,6 +68,7 @@ beforeAll(async () => {
       { path: '/a' },
       { path: '/b' },
       { path: '/c' },
+      { path: '/full' },
       { path: '/slow' },
       { path: '/gone' },
     ],
@@ -92,6 +93,41 @@ const phone = async (steps: number, expected: string) => {
   history.go(steps)
   await vi.waitFor(() => expect(place()).toBe(expected))
 }
+
+test('a page moves in with its first content, but does not wait long for that', async () => {
+  const isBlank = ref(true)
+  const Blank = defineComponent(() => {
+    const { blanks } = usePage()
+    blanks.value++
+    onScopeDispose(() => blanks.value--)
+    return () => h('i')
+  })
+  pages.set(
+    '/full',
+    defineComponent(() => () => (isBlank.value ? h(Blank) : 'content')),
+  )
+  const seen = () =>
+    openPages()
+      .filter(({ visible }) => visible.value)
+      .map(({ path }) => path)
+  vi.useFakeTimers()
+  try {
+    const first = push('/full')
+    await vi.advanceTimersByTimeAsync(50)
+    expect(seen()).toEqual(['/home'])
+    isBlank.value = false
+    await first
+    expect(seen()).toEqual(['/full'])
+
+    isBlank.value = true
+    const second = push('/full?id=2')
+    await vi.advanceTimersByTimeAsync(100)
+    await second
+    expect($getPage()?.visible.value).toBe(true)
+  } finally {
+    vi.useRealTimers()
+  }
+})
 
 test('pages load, show, hide and unload in order', async () => {
   await push('/a?x=%E5%B1%B1%26&broken=%E5%B1&y=%2541')

@@ -1,4 +1,4 @@
-import { type Component, nextTick, ref, shallowReactive } from 'vue'
+import { type Component, nextTick, ref, shallowReactive, watch } from 'vue'
 import { Page, report } from './page'
 import {
   create,
@@ -146,11 +146,32 @@ function refreshVisibility() {
   for (const page of openPages()) page.visible.value = visible.has(page)
 }
 
+/** A page whose first replies are quick, within so many ms, moves in with them and not blank. */
+const PATIENCE = 100
+
+const filled = (page: Page) =>
+  new Promise<void>((resolve) => {
+    const done = () => {
+      stop()
+      clearTimeout(timer)
+      resolve()
+    }
+    const timer = setTimeout(done, PATIENCE)
+    const stop = watch(page.blanks, (blanks) => blanks || done(), { flush: 'post' })
+    if (!page.blanks.value) done()
+  })
+
 /** Draws the top page and tells it that it is seen. */
 async function reveal() {
-  refreshVisibility()
+  const page = $getPage()
+  // Nothing stands on the screen in the meantime when the app starts.
+  const waits = page && !page.element && openPages().some(({ visible }) => visible.value)
+  if (!waits) refreshVisibility()
   await nextTick()
-  $getPage()?.emit('show')
+  page?.emit('show')
+  if (!waits) return
+  await filled(page)
+  refreshVisibility()
 }
 
 function close(page: Page) {

@@ -1,6 +1,7 @@
-import { proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
+import { onBeforeMount, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
-import { onHide, onPullDownRefresh, onShow } from '@/platform/lifecycle'
+import { nextPaint } from '@/platform/frames'
+import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
@@ -30,8 +31,14 @@ export function useOccasions(
     })
     onShow(() => wasAway && refresh())
   }
-  // Once the rest of the component is set up, which the request may read.
-  if (!lazy) Promise.resolve().then(restart)
+  if (lazy) return
+  // Once the rest of the component is set up, which the request may read, and before it is drawn.
+  // What only adds to a page's first content does not hold that up.
+  const page = usePage()
+  onBeforeMount(() => {
+    if (page.isAboutToShow) nextPaint().then(restart)
+    else restart()
+  })
 }
 
 export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'

@@ -1,5 +1,6 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
+import { nextPaint } from '@/platform/frames'
 import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
@@ -109,7 +110,7 @@ export function usePagedList<T>(
     } finally {
       if (isNewest()) loading.value = false
     }
-    await nextTick()
+    await (page.isAboutToShow ? nextPaint() : nextTick())
     if (isNewest() && !failed.value && !ended && isAtEnd()) await loadMore()
   }
 

@@ -7,6 +7,7 @@ import { byHand, settled, setUp } from '../../../tests/mount'
 import { type MarkTarget, useLike } from './marks'
 
 vi.mock('@/platform/dialog')
+vi.mock('@/platform/frames')
 vi.mock('@/utils/ask')
 beforeEach(() => {
   vi.clearAllMocks()
@@ -53,6 +54,7 @@ test('without a login the unchanged flag is sent and nothing flips', async () =>
 
 test('the state query sets flag and count, which never falls below 0', async () => {
   const { like, asked, shown } = setup({ asks: 'loggedIn' })
+  await settled()
   await asked[0].answer({ liked: true, thumbsUpNum: 0 })
   expect(shown()).toEqual([true, 0])
   like.toggle()

@@ -1,6 +1,7 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
 import { hideToast, showToast } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
+import { nextPaint } from '@/platform/frames'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask, tell } from '@/utils/ask'
@@ -105,6 +106,9 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
   }
   async function readState({ type, sourceId, count }: MarkTarget) {
     const isNewest = newest()
+    // The item itself comes first.
+    await nextPaint()
+    if (!isNewest()) return
     try {
       const reply = await wire.read({ sourceId, velmoUser: store.userInfo.id, collected: 1, type })
       if (reply && isNewest())

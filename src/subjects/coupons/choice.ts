@@ -1,4 +1,6 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
+import { nextPaint } from '@/platform/frames'
+import { usePage } from '@/platform/lifecycle'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import type { Endpoint } from '@/utils/endpoint'
@@ -29,6 +31,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
   const active = shallowRef<UserCardCoupon | null>(null)
   const hasFailed = shallowRef(false)
   const newest = useLatest()
+  const page = usePage()
 
   let renewal = Promise.resolve()
   const renew = () => {
@@ -41,6 +44,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     lists.value = {}
     active.value = null
     hasFailed.value = false
+    if (asked && page.isAboutToShow) await nextPaint()
     if (asked && rest) await new Promise((goOn) => setTimeout(goOn, rest))
     if (!asked || !isNewest()) return
     const body = { ...asked, channelId: processEnv.SOURCE }

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { nextPaint } from '@/platform/frames'
 import { usePage } from '@/platform/lifecycle'
 import { scannedQuery } from '@/platform/query'
 import { useMainStore } from '@/store/main'
@@ -23,10 +24,11 @@ export function useShopDetail() {
 
   const detail = useOffer(
     (options) => ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, options),
-    (product) => {
+    async (product) => {
       // What the visitor chose outlives a login on the way to the checkout.
       quantity.value = Math.max(quantity.value, product.purchaseQuantiyAtLeast || 1)
       if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
+      await nextPaint()
       seller.reload()
       comments.refresh()
     },
