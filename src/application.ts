@@ -3,6 +3,7 @@ import { followVisibility } from '@/platform/application'
 import { emitEvent } from '@/platform/events'
 import { followNetwork } from '@/platform/network'
 import { $getPage, openPages, type Page } from '@/platform/pageStack'
+import { permissionState } from '@/platform/permissions'
 import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
@@ -10,7 +11,13 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { channelDetail } from '@/subjects/cities/api'
 import { ask } from '@/utils/ask'
-import { $checkGoLogin, $goLogin, $userVisit, defaultShareCard } from '@/utils/globalMethods'
+import {
+  $checkGoLogin,
+  $getLocation,
+  $goLogin,
+  $userVisit,
+  defaultShareCard,
+} from '@/utils/globalMethods'
 import { loadCreatorAccount } from './subjects/creator/creator'
 
 /** Ends the login that a service no longer accepts and asks for a new one. */
@@ -51,6 +58,11 @@ function launch() {
   storage.set('remoteVersionIsRead', '')
   shareByDefault(defaultShareCard)
   setTimeout(() => loadChannel().catch(() => {}), LATER)
+}
+
+/** What is nearby comes at once for a visitor who has long allowed the position. */
+export async function lookAround() {
+  if ((await permissionState('location')) === 'granted') await $getLocation(false)
 }
 
 // Only the last of a quick show and hide takes effect.

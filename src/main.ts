@@ -20,7 +20,7 @@ import {
 import { processEnvInit } from '@/process.env'
 import { setupHttp } from '@/utils/http'
 import App from './App.vue'
-import { followApplication, onLoginExpired } from './application'
+import { followApplication, lookAround, onLoginExpired } from './application'
 import HomeTab from './pages/index/main.vue'
 import { pageTable } from './pageTable'
 
@@ -51,7 +51,7 @@ function prepare() {
   setTimeout(() => loadPages().catch(() => {}), 300)
   setTimeout(() => {
     prepareDialogs()
-    fetchCodeAhead(preparePage)
+    fetchCodeAhead(preparePage).then(lookAround)
   }, 1500)
 }
 
