@@ -1,6 +1,13 @@
 import { ask } from '@/utils/ask'
 import type { AreaNode } from '../cities/api'
-import { applicationDetail, businessAreas, industryList, systemDictionary } from './api'
+import {
+  applicationDetail,
+  applicationRecords,
+  auditState,
+  businessAreas,
+  industryList,
+  systemDictionary,
+} from './api'
 import { blankApplication, type Choice, type Choices, reopened } from './application'
 
 const choiceOf = ({ data }: AreaNode): Choice => ({
@@ -27,12 +34,25 @@ async function loadChoices(): Promise<Choices> {
   }
 }
 
+/** Why an application was rejected. Only the records tell, and the form does without them. */
+async function findReason(companyId: string) {
+  const records = await ask(applicationRecords, undefined, { quiet: true }).catch(() => null)
+  return records?.find((one) => String(one.companyId) === companyId)?.auditReason
+}
+
 /** The form of a new or an earlier application with what its pickers offer; it fails as a whole. */
 export async function loadApplication(companyId?: string, auditStatus?: string) {
   const choices = await loadChoices()
   if (!companyId) return { choices, application: blankApplication() }
-  const stored = await ask(applicationDetail, { companyId })
+  const [stored, reason] = await Promise.all([
+    ask(applicationDetail, { companyId }),
+    Number(auditStatus) === auditState.rejected ? findReason(companyId) : undefined,
+  ])
   return (
-    stored && { choices, application: { ...reopened(stored, choices), companyId, auditStatus } }
+    stored && {
+      choices,
+      application: { ...reopened(stored, choices), companyId, auditStatus },
+      reason,
+    }
   )
 }
