@@ -84,6 +84,8 @@ test('a merchant applies, is rejected, reads why and sends the same application 
   await expect(field(page, '企业地址')).toHaveValue('澜川市 望海区')
   await expect(screen(page).getByText('未通过原因：营业执照照片不清晰')).toBeVisible()
   await button(page, '删除图片1').nth(3).click()
+  await page.goBack()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
   await pick(page, '营业执照')
   await expect(page.getByText('上传成功')).toHaveCount(5)
   await verifyAndAgree(page, sample)
