@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { $uploadFileImg } from './globalMethods'
-import { useUploads } from './uploads'
+import { MEGABYTE, useUploads } from './uploads'
 
 vi.mock('./globalMethods')
 
@@ -49,6 +49,14 @@ test('files that are too large or too many are left out', async () => {
   const { uploads } = await picking([4, 3, 5, 1, 1], { max: 2, maxSize: 3, tooLarge })
   expect(uploads.entries.map(({ preview }) => preview)).toEqual(['blob:1', 'blob:3'])
   expect(tooLarge).toHaveBeenCalledOnce()
+})
+
+test('a file that is too large keeps its tile, which says why it is not sent', async () => {
+  const { uploads } = await picking([6 * MEGABYTE, 1])
+  await host.asked[0].answer('small')
+  expect(uploads.entries.map(({ reason }) => reason)).toEqual(['超过5MB', undefined])
+  expect(uploads.urls).toEqual(['small'])
+  expect(uploads.objection).toBe(false)
 })
 
 test('a form that closes ends its uploads and frees their files', async () => {

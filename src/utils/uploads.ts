@@ -25,6 +25,8 @@ export interface Upload {
   /** What a tile shows: the picked file, or a picture that was stored before. */
   readonly preview: string
   status: keyof typeof uploadMessages
+  /** Why it cannot be sent. */
+  reason?: string
   /** The address on the image host, once it has arrived. */
   url?: string
   /** How much of it has been sent. */
@@ -33,9 +35,9 @@ export interface Upload {
 
 interface Options {
   max?: number
-  /** Bytes. A larger file is left out. */
+  /** Bytes. A larger file is not sent; its tile says why. */
   maxSize?: number
-  /** Called once for a pick in which a file was too large. */
+  /** Called once for a pick in which a file was too large, and these get no tile. */
   tooLarge?: () => unknown
   /** Opens the picker; by default album and camera, behind their permissions. */
   choose?: (options: { count: number }) => Promise<File[] | undefined>
@@ -77,15 +79,21 @@ export function useUploads({
   }
 
   async function add(files: File[]) {
-    const fitting = files.filter(({ size }) => size <= maxSize)
-    if (fitting.length < files.length) tooLarge?.()
-    const picked = fitting.slice(0, room.value).map((file) => {
-      const entry: Upload = newEntry({ preview: URL.createObjectURL(file), status: 'uploading' })
+    const fits = ({ size }: File) => size <= maxSize
+    if (!files.every(fits)) tooLarge?.()
+    const kept = tooLarge ? files.filter(fits) : files
+    const picked = kept.slice(0, room.value).map((file) => {
+      const entry: Upload = newEntry({
+        preview: URL.createObjectURL(file),
+        ...(fits(file)
+          ? { status: 'uploading' }
+          : { status: 'failed', reason: `超过${Math.floor(maxSize / MEGABYTE)}MB` }),
+      })
       transfers.set(entry, new AbortController())
       return { entry, file }
     })
     entries.value = [...entries.value, ...picked.map(({ entry }) => entry)]
-    for (const { entry, file } of picked) await send(entry, file)
+    for (const { entry, file } of picked) if (!entry.reason) await send(entry, file)
   }
 
   async function pick() {
