@@ -310,6 +310,15 @@ test('the like of a reply shows at once, and is taken back if it is refused', as
   await (await asked).fulfill({ json: { errorCode: '00001', message: '请稍后再试' } })
   await expect(thumb).toHaveText('4')
   await expect(thumb).toHaveAttribute('aria-pressed', 'false')
+
+  // The phone's back leads from the input to the list, and from there to the video.
+  await button(page, /^请输入您的精彩评论/).click()
+  await expect(thumb).toBeHidden()
+  await page.goBack()
+  await expect(thumb).toBeVisible()
+  await page.goBack()
+  await expect(thumb).toBeHidden()
+  await expect(slide(page)).toBeVisible()
 })
 
 test('the follows load after the login that they asked for', async ({ page }) => {
