@@ -77,3 +77,15 @@ test('an answer that is not recorded leads back to the house', async ({ page, sa
   await answer(page, 'A')
   await shown(page, '欢迎来到问答游戏屋！')
 })
+
+test('nobody is congratulated on a game that the service does not have', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await page.route('**/queryExcuseForPage', (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: null } }),
+  )
+  await openLink(page, 'pages/indexPKG/qa/level?id=8601')
+  await shown(page, '内容不存在或已下架')
+})

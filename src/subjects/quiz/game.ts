@@ -35,15 +35,14 @@ export function useGame(gameId: string, lost: () => unknown) {
       if (!isEntered) await ask(enterGame, { gameId })
       isEntered = true
       const page = await ask(excusePage, { id: gameId, pageNo: pageNo.value, pageSize: 1 })
-      const question = page?.records?.[0]
-      return question && { question, number: page.current, isLast: page.current >= page.pages }
+      if (!page) return null
+      const { records = [], current: number, pages } = page
+      return { question: records[0], number, isLast: number >= pages }
     },
     {
-      shown({ number }) {
-        pageNo.value = number
-      },
-      gone() {
-        isEnd.value = true
+      shown({ question, number }) {
+        if (question) pageNo.value = number
+        else isEnd.value = true
       },
     },
   )
