@@ -30,8 +30,8 @@ test('an unpaid order holds its room and its coupon until it expires, and is not
   const { orderId: id } = await place()
   await expect(place()).rejects.toThrow('优惠券不可用')
   await expect(place({ receiveIdList: null })).rejects.toThrow('房间不足')
-  await expect(sample.ask(supplier.detail, { id }, GOLD)).rejects.toThrow('订单不存在')
-  await expect(sample.ask(own.detail, { id }, '13900000001')).rejects.toThrow('订单不存在')
+  expect(await sample.ask(supplier.detail, { id }, GOLD)).toBeNull()
+  expect(await sample.ask(own.detail, { id }, '13900000001')).toBeNull()
 
   sample.advance(30 * 60_000)
   await expect(sample.ask(own.pay, { id }, GOLD)).rejects.toThrow('已支付或已关闭')

@@ -15,6 +15,7 @@ import {
   bookingsOf,
   checkUnpaid,
   close,
+  findBooking,
   markPaid,
   place,
   shown,
@@ -43,7 +44,10 @@ function answersFor(kind: keyof typeof orderKind) {
       const { orderId, subAppId } = booking.order
       return { orderId, subAppId, ...paymentOf(booking, call) }
     }),
-    answer(calls.detail, ({ id }, call) => shown(find(id, call))),
+    answer(calls.detail, ({ id }, call) => {
+      const booking = findBooking(call.login(), id, orderKind[kind])
+      return booking && shown(booking)
+    }),
     answer(calls.pay, ({ id }, call) => paymentOf(find(id, call), call)),
     answer(calls.close, ({ id }, call) => close(find(id, call))),
     answer(calls.refund, ({ orderId, reason }, call) => askToCancel(find(orderId, call), reason)),

@@ -174,10 +174,12 @@ const book = state(() =>
 export const bookingsOf = (user: User) => book().filter((booking) => booking.user === user)
 
 /** An order of a user, and of a kind where one is named; refuses any other. */
-export const bookingOf = (user: User, orderId: string, orderType?: number) =>
+export const findBooking = (user: User, orderId: string, orderType?: number) =>
   bookingsOf(user).find(
     ({ order }) => order.orderId === orderId && order.orderType === (orderType ?? order.orderType),
-  ) ?? refuse('订单不存在')
+  )
+export const bookingOf = (...wanted: Parameters<typeof findBooking>) =>
+  findBooking(...wanted) ?? refuse('订单不存在')
 
 export function place(user: User, form: HotelOrderForm, orderType: number) {
   const { quantity, useStartTime, useEndTime, contactName, contactPhone, persons } = form
