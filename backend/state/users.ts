@@ -1,7 +1,10 @@
 import dayjs from 'dayjs'
+import { collectionType } from '../../src/subjects/collections/api'
 import type { CreatorAccount, MemberInfo, UserProfile } from '../../src/subjects/member/api'
+import { idOf } from '../world/entry'
 import { gradeFor } from '../world/grades'
 import { image } from '../world/images'
+import { setMark } from './collections'
 import { noteReward } from './rewards'
 import { now, state } from './sample'
 
@@ -53,6 +56,13 @@ const stories: Record<string, (user: User) => void> = {
       else reward(user, 10, 10, '每日签到', day)
     }
     user.balance = 50_000
+    for (const [type, sourceId] of [
+      [collectionType.scenic, idOf('scenic', '七星岛灯塔群')],
+      [collectionType.scenic, idOf('scenic', '墨溪古镇')],
+      [collectionType.strategy, idOf('strategy', '鲸歌崖日出，我替你踩好了点')],
+      [collectionType.shortVideo, idOf('ugcvideo', '帐篷外面是银河')],
+    ] as const)
+      setMark(user, 'collect', { type, sourceId }, true)
   },
   '13800000003': (user) => {
     user.isCancelled = true
