@@ -6,6 +6,7 @@ import { saveUser } from '@/subjects/member/profile'
 import { ask } from '@/utils/ask'
 import { isUnexplained, reportIfBug } from '@/utils/failure'
 import { changeCreatorAccount, isApproved, stopAccount } from './api'
+import { lookUpCreatorAccount } from './creator'
 
 export const NO_INTRODUCTION = '快做个介绍吧~'
 
@@ -41,7 +42,8 @@ async function saveAccount(account: CreatorAccount, changes: Partial<CreatorAcco
 
 /** Saves what one editor has changed: to the creator account if it is that one's, else to the user. */
 export async function saveProfile(changes: UserProfile) {
-  const { mvh } = useMainStore().userInfo
+  // Right after a login nobody has looked yet whether there is an account.
+  const { mvh = await lookUpCreatorAccount() } = useMainStore().userInfo
   const renamed = Object.entries(changes).map(([key, value]) => [ofAccount[key], value])
   if (mvh && isApproved(mvh) && renamed.every(([key]) => key))
     return saveAccount(mvh, Object.fromEntries(renamed))
