@@ -86,10 +86,21 @@ test('the balance pays without coupon, points or cashier, exactly what is shown'
 
   await screen(page).getByRole('radio', { name: '余额支付（¥500.00）' }).check()
   await expect(button(page, /优惠券|积分抵扣/)).toHaveCount(0)
+  await expect(screen(page).getByText('余额/亲属卡支付不可用')).toHaveCount(2)
   await expect(due(page)).toContainText('¥234.00')
   await submit(page)
   await expect(page).toHaveURL(/pay-success/)
   expect(await sample.ask(memberBalance, {}, GOLD)).toEqual({ memberBalance: 50_000 - 23_400 })
+})
+
+test('the balance has to cover a quantity that is raised later', async ({ page, sample }) => {
+  await sample.logIn(GOLD)
+  await openCheckout(page, showcase.addOn, '&quantity=2')
+  await expect(button(page, /138\*{4}0002/)).toBeVisible()
+  await screen(page).getByRole('radio', { name: '余额支付' }).check()
+  await button(page, '增加购买数量').click()
+  await submit(page)
+  await expect(page.getByText('余额不足，请更换支付方式')).toBeVisible()
 })
 
 test('two rooms for two nights cost four nights, and a stay stops at a night without a room', async ({

@@ -75,7 +75,7 @@ export function useCartOrder(query: PageQuery) {
     }
   }
   const submit = usePlacing(form, {
-    check: () => !address.value?.name && '请填写预订人信息',
+    check: () => (address.value?.name ? pay.objection : '请填写预订人信息'),
     from: 'cartPay',
   })
 

@@ -41,7 +41,9 @@ interface Order {
 
 /** A coupon or points for one product, never both. Another total or way to pay starts anew. */
 export function useDiscounts({ deal, member, pay, isSent }: Order) {
-  const apply = computed(() => pay.isOnline && takesDiscounts(deal()))
+  const isOffered = computed(() => takesDiscounts(deal()))
+  /** They also go with the chosen way to pay. */
+  const apply = computed(() => pay.isOnline && isOffered.value)
   const points = usePoints(deal, member)
 
   function couponQuery() {
@@ -75,7 +77,7 @@ export function useDiscounts({ deal, member, pay, isSent }: Order) {
   )
 
   return proxyRefs({
-    apply,
+    isOffered,
     coupons,
     points,
     amount: computed(() => coupons.amount + points.amount),

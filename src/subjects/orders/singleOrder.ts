@@ -178,6 +178,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
       return isGoods.value ? '请添加收货地址' : '请填写预订人信息'
     if (schedule.isPricedByDay && schedule.priceOn(schedule.day) === undefined)
       return '所选日期不可订'
+    return pay.objection
   }
   const submit = usePlacing(form, { check })
 

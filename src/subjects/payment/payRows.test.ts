@@ -34,7 +34,7 @@ test('each row has its codes, and a chosen card does not give way when the total
 
   pay.choose(pay.rows[4])
   total.value = 6000
-  expect(pay.chosen.disabled).toBe(true)
+  expect(pay.objection).toContain('余额不足')
   expect(pay.fields).toEqual({
     payMode: '03',
     tradeType: '01',

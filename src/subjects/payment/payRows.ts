@@ -9,6 +9,9 @@ import { price } from '@/utils/filters'
 import { useLoad } from '@/utils/load'
 import { channelCodes, type PayCodes, type PayMode, payChannels } from './api'
 
+/** What a coupon or points say while the visitor's own money pays. */
+export const ONLINE_ONLY = '余额/亲属卡支付不可用'
+
 export interface PayRow {
   /** Below 0: an online channel; 0: the balance; above: a family card. */
   name: number
@@ -110,7 +113,17 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
     funds.state === 'failed' ? '余额' : funds.data && !funds.data.cards && '亲属卡',
   )
 
-  return proxyRefs({ rows, chosen, isOnline, fields, choose, missing, reload: funds.reload })
+  return proxyRefs({
+    rows,
+    chosen,
+    isOnline,
+    fields,
+    choose,
+    missing,
+    reload: funds.reload,
+    /** For the check of a submit: the total may have grown since the choice. */
+    objection: computed(() => chosen.value.disabled && '余额不足，请更换支付方式'),
+  })
 }
 
 export type PayChoice = ReturnType<typeof usePayRows>
