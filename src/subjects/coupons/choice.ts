@@ -33,6 +33,10 @@ export function useCouponChoice<Body extends { channelId: string }>(
   const newest = useLatest()
   const page = usePage()
 
+  function chooseBest() {
+    if (picksBest()) active.value = lists.value.userCardCouponEffectList?.[0] ?? null
+  }
+
   let renewal = Promise.resolve()
   const renew = () => {
     renewal = askAnew()
@@ -54,7 +58,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     if (!reply) return
     const usable = [...(reply.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
     lists.value = { ...reply, userCardCouponEffectList: usable }
-    if (picksBest()) active.value = usable[0] ?? null
+    chooseBest()
   }
   watch(() => JSON.stringify([query(), occasion?.()]), renew, { immediate: true })
 
@@ -63,6 +67,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     active,
     hasFailed,
     renew,
+    chooseBest,
     /** Resolves once the service has answered the newest query, or has failed. */
     settled: () => renewal,
     choose(coupon: UserCardCoupon | null) {

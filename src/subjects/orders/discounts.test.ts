@@ -31,7 +31,7 @@ function checkout() {
   return { asked, deal, pay, form, discounts }
 }
 
-test('the largest coupon for the present total is chosen, and gives way to points', async () => {
+test('the largest coupon for the present total is chosen, and gives way to points while they are used', async () => {
   const { asked, deal, discounts } = checkout()
   deal.quantity = 2
   await settled()
@@ -43,6 +43,10 @@ test('the largest coupon for the present total is chosen, and gives way to point
   await settled()
   expect(discounts.amount).toBe(300)
   expect(discounts.fields).toMatchObject({ receiveIdList: null, usePoint: 30 })
+
+  discounts.points.option = 'none'
+  await settled()
+  expect(discounts.fields).toMatchObject({ receiveIdList: ['c1'], usePoint: 0 })
 })
 
 test.each<[string, (order: ReturnType<typeof checkout>) => unknown]>([

@@ -73,7 +73,10 @@ export function useDiscounts({ deal, member, pay, isSent }: Order) {
   )
   watch(
     () => points.option,
-    (option) => option !== 'none' && coupons.choose(null),
+    (option) => {
+      if (option !== 'none') coupons.choose(null)
+      else if (!coupons.active) coupons.chooseBest()
+    },
   )
 
   return proxyRefs({
