@@ -97,7 +97,11 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     now,
   )
 
-  const limits = computed(() => quantityRange(product.value, sku.value ?? {}, isPrize))
+  const limits = computed(() => {
+    // All else has its stock by the day.
+    const stock = sku.value ?? (isGoods.value ? product.value : {})
+    return quantityRange(product.value, stock, isPrize)
+  })
   const wanted = ref(Math.trunc(Number(query.quantity)) || 1)
   const quantity = computed({
     get: () => Math.min(Math.max(wanted.value, limits.value.min), limits.value.max),
