@@ -46,7 +46,7 @@ function followLogin() {
 }
 
 async function loadChannel() {
-  const data = await ask(channelDetail, { id: processEnv.SOURCE })
+  const data = await ask(channelDetail, { id: processEnv.SOURCE }, { quiet: true })
   useMainStore().setChannelCode(data?.areaCode ?? '')
 }
 

@@ -1,6 +1,6 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { ask } from '@/utils/ask'
+import { type AskOptions, ask } from '@/utils/ask'
 import {
   changeMember,
   type Grade,
@@ -16,10 +16,10 @@ import {
  * Loads the visitor's member record, which travels enciphered, into the user record. Rejects where
  * it cannot be read, or where the visitor has logged out or in meanwhile.
  */
-export async function loadMember(): Promise<MemberInfo> {
+export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
   const store = useMainStore()
   const { token } = store
-  const cipherText = await ask(memberRecord)
+  const cipherText = await ask(memberRecord, undefined, options)
   const { $decrypt } = await import('@/utils/decrypt')
   const memberInfo: MemberInfo = JSON.parse((cipherText && $decrypt(cipherText)) || 'null') ?? {}
   if (store.token !== token) throw new Error('the login has changed')

@@ -42,7 +42,7 @@ export function useShopDetail() {
     { lazy: true },
   )
 
-  const member = useLoad(async () => (isPersonal.value ? loadMember() : null), {
+  const member = useLoad(async () => (isPersonal.value ? loadMember({ quiet: true }) : null), {
     refreshOnReturn: true,
   })
 
