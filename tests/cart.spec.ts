@@ -86,6 +86,7 @@ test.describe('given up at the cashier', () => {
   test('the orders are paid from the list', async ({ page }) => {
     await cards(page, '折叠灯笼').first().getByRole('button', { name: '立即支付' }).click()
     const siblings = page.getByRole('dialog', { name: '以下订单需一起支付' })
+    await expect(siblings).toContainText('实付金额：¥141.00')
     await siblings.getByRole('button', { name: '立即支付' }).click()
     await jumpToWeChat(page)
     await payAtCashier(page, '¥141.00')
