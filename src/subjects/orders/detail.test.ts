@@ -32,7 +32,7 @@ const read = (facts: Fact[]) =>
 
 const may = { validityStartTime: '2024-05-01', validityEndTime: '2024-06-30' }
 const parcel = orderWith({ businessTypeId: 5, status: 17, logisticsNum: '1' })
-const slot = { periodStartTime: '09:00', periodEndTime: '11:00' }
+const slot = { periodStartTime: '09:00:00', periodEndTime: '11:00:00' }
 
 test.each([
   [

@@ -38,8 +38,11 @@ const yuan = (fen?: number) => `¥${price(fen)}`
 const termsOf = (order?: OrderRecord | null): OrderProductAttribute =>
   order?.orderProductAttribute ?? {}
 
-const timeSlot = ({ periodStartTime, periodEndTime = '' }: OrderProductAttribute) =>
-  periodStartTime && `${periodStartTime}-${periodEndTime}`
+/** "09:00" */
+const clockTime = (time = '') => time.slice(0, 5)
+
+const timeSlot = ({ periodStartTime, periodEndTime }: OrderProductAttribute) =>
+  periodStartTime && `${clockTime(periodStartTime)}-${clockTime(periodEndTime)}`
 
 /** "2025/05/01 - 2025/06/30" */
 export const validityRange = ({ validityStartTime, validityEndTime }: OrderProductAttribute) =>
@@ -184,8 +187,8 @@ export function voucherDateLine(order: OrderRecord) {
   const { periodStartTime, periodEndTime, validityStartTime, validityEndTime } = termsOf(order)
   const day = (moment: string) => formatDate(moment, 'yyyy年MM月dd日')
   if (isOfType(order, 'ticket') && order.useStartTime) {
-    const slot = periodStartTime && periodEndTime ? ` ${periodStartTime}至${periodEndTime}` : ''
-    return `预计游玩日期：${day(order.useStartTime)}${slot}`
+    const [from, to] = [periodStartTime, periodEndTime].map(clockTime)
+    return `预计游玩日期：${day(order.useStartTime)}${from && to && ` ${from}至${to}`}`
   }
   return isOfType(order, 'voucher') && validityStartTime && validityEndTime
     ? `有效日期：${day(validityStartTime)}-${day(validityEndTime)}`
