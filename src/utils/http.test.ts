@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { processEnv, processEnvInit } from '@/process.env'
-import { $http, setupHttp } from './http'
+import { $http, lacksLogin, setupHttp } from './http'
 
 vi.mock('@/platform/dialog', () => ({ showToast: vi.fn(), hideToast: vi.fn() }))
 const { showToast } = await import('@/platform/dialog')
@@ -79,8 +79,10 @@ test('an expired login is reported for the service that refused it', async () =>
   await expect($http.post(`${processEnv.ADMIN_API}/x`)).rejects.toBeTruthy()
   expect(onLoginExpired).toHaveBeenLastCalledWith(true)
   answer({ errorCode: '00002', message: '登录失效' }, 401)
-  await expect($http.post('/x')).rejects.toMatchObject({ statusCode: 401 })
+  await expect($http.post('/x')).rejects.toSatisfy(lacksLogin)
   expect(onLoginExpired).toHaveBeenLastCalledWith(false)
+  await expect($http.post(`${processEnv.ADMIN_API}/x`)).rejects.toSatisfy(lacksLogin)
+  expect(onLoginExpired).toHaveBeenLastCalledWith(true)
   expect(showToast).not.toHaveBeenCalled()
 })
 

@@ -23,6 +23,7 @@ interface TransportFailure {
 
 const TIMEOUT = 60_000
 export const LOGIN_EXPIRED = ['00002', '00003', '00014']
+const hasExpired = (reply: Reply | null) => LOGIN_EXPIRED.includes(String(reply?.errorCode))
 
 let onLoginExpired: (staff: boolean) => void = () => {}
 
@@ -59,7 +60,8 @@ function tokenFor(address: string) {
   return within([BASE_URL, BURY, UPLOAD]) ? token('token') : ''
 }
 
-const absolute = (address: string, base: string) =>
+/** The whole address of a path, which may begin with "/" or not. */
+export const absolute = (address: string, base = processEnv.BASE_URL) =>
   /^https?:\/\//i.test(address)
     ? address
     : `${base.replace(/\/$/, '')}/${address.replace(/^\//, '')}`
@@ -70,11 +72,9 @@ async function request<T>(
   body: unknown,
   { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
-  const address = absolute(path, baseURL ?? processEnv.BASE_URL)
+  const address = absolute(path, baseURL)
   const login = () => header?.Authorization || tokenFor(address)
   const token = login()
-  // The refusal of an earlier login says nothing of the present one.
-  const expire = (staff: boolean) => token === login() && onLoginExpired(staff)
   let statusCode: number | undefined
   let reply: Reply<T> | null = null
   try {
@@ -89,21 +89,24 @@ async function request<T>(
         }))
     statusCode = response.status
     reply = await response.json()
-    if (!response.ok) throw new Error(response.statusText)
+    // An expired login is the same whatever the status.
+    if (!response.ok && !hasExpired(reply)) throw new Error(response.statusText)
   } catch (error) {
-    if (LOGIN_EXPIRED.includes(String(reply?.errorCode))) expire(false)
     throw { statusCode, data: reply, error } satisfies TransportFailure
   }
-  if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
-  if (LOGIN_EXPIRED.includes(reply.errorCode)) {
+  if (hasExpired(reply)) {
     const staff = isStaffService(address)
-    expire(staff)
+    // The refusal of an earlier login says nothing of the present one.
+    if (token === login()) onLoginExpired(staff)
     // What any visitor may see is there without the login.
     if (reads && token && !staff && !login()) {
       const options = { custom: { hideToast: true }, header, baseURL }
       return request<T>(method, path, body, options).catch(() => Promise.reject(reply))
     }
-  } else if (custom?.hideToast) hideToast()
+    throw reply
+  }
+  if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
+  if (custom?.hideToast) hideToast()
   else showToast(reply.message)
   throw reply
 }
