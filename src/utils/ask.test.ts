@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { processEnv, processEnvInit } from '@/process.env'
-import { ask } from './ask'
+import { addressOf, ask, readingAt } from './ask'
 import { changing, reading } from './endpoint'
 
 vi.mock('@/platform/dialog')
@@ -43,6 +43,24 @@ test('an id from a link stays one step of the path', async () => {
   expect(send.mock.calls[0][0]).toBe(`${processEnv.SCENIC_API}/notice/..%2Fa%3Fb?lang=zh`)
   await expect(ask(notice, { id: '..' })).rejects.toThrow()
   expect(send).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['/article/queryForDetail', true],
+  ['article/queryForDetail?a=1', true],
+  [`${processEnv.SCENIC_API}/x/queryForDetail`, true],
+  ['/article/delete', false],
+  ['../elsewhere/queryForDetail', false],
+  ['https://elsewhere.example/queryForDetail', false],
+  ['https://', false],
+])('a link names the call %s: %s', (address, isNamed) => {
+  // Phones of before 2023 lack it.
+  vi.spyOn(URL, 'canParse').mockImplementation(() => {
+    throw new TypeError('URL.canParse is not a function')
+  })
+  const call = readingAt(address)
+  expect(Boolean(call)).toBe(isNamed)
+  if (call && address.startsWith('http')) expect(addressOf(call)).toBe(address)
 })
 
 test('each call is declared once', () => {

@@ -2,7 +2,8 @@ import { stringifyQuery } from '@/platform/query'
 import type { UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Endpoint, reading, type Service } from './endpoint'
-import { $http, isUnder, succeeded } from './http'
+import { $http, absolute, isUnder, succeeded } from './http'
+import { webAddress } from './webAddress'
 
 export interface AskOptions extends UploadOptions {
   /** The service's refusal is not shown; the caller tells the visitor, or nobody needs to know. */
@@ -76,12 +77,10 @@ export function readingAt<Body, Data>(
   address: string | undefined,
   method: 'GET' | 'POST' = 'POST',
 ): Endpoint<Body, Data> | undefined {
-  if (!address) return undefined
-  const absolute = /^https?:\/\//i.test(address) ? address : processEnv.BASE_URL + address
-  const service =
-    URL.canParse(absolute) && PUBLIC_SERVICES.find((name) => isUnder(absolute, processEnv[name]))
-  if (!service) return undefined
-  const { pathname, search } = new URL(absolute)
+  const target = address ? webAddress(absolute(address)) : undefined
+  const service = PUBLIC_SERVICES.find((name) => target && isUnder(target.href, processEnv[name]))
+  if (!target || !service) return undefined
+  const { pathname, search } = target
   if (method === 'POST' && !/\/query\w*$/i.test(pathname)) return undefined
   const path = pathname.slice(new URL(processEnv[service]).pathname.length) + search
   return reading(service, path.replace(/:/g, '%3A'), { method })
