@@ -39,6 +39,7 @@ import { countPageView, logBrowsing, logVisit, type Visit } from '@/subjects/vis
 import { ask, tell } from './ask'
 import { constants } from './constants'
 import { refusalOf } from './failure'
+import { tellSilentFailure } from './http'
 import { open } from './open'
 
 /** How long a position is reused. */
@@ -120,9 +121,7 @@ export async function $productDetail(item: { id: string }, isPush = true) {
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
     await open(pageUrl(route, { businessTypeId, mchId, subMchId, id }))
-  }).catch(() => {
-    // The visitor has been told.
-  })
+  }).catch(tellSilentFailure)
 }
 
 export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSource?: unknown }) =>

@@ -18,6 +18,7 @@ vi.mock('@/platform/pageStack', () => ({
   push: vi.fn(async () => {}),
   replace: vi.fn(async () => {}),
   switchTab: vi.fn(async () => {}),
+  preparePage: vi.fn(),
   findPage: (url: string) => pageTable.find(({ path }) => path === url.split('?')[0]),
   $getPage: vi.fn(),
 }))
@@ -151,6 +152,19 @@ test.each([
   await $routeDrop('passUrl', 'id=0', true, address)
   expect(vi.mocked(open).mock.calls).toEqual([value === undefined ? [] : [value]])
   expect(push).toHaveBeenCalledTimes(open === push ? 1 : 0)
+})
+
+test.each([
+  [{ error: new TypeError('Failed to fetch') }, '网络不给力，请稍后再试'],
+  [{ errorCode: '20001', message: '已下架' }, undefined],
+])('a tap that meets %o is answered', async (failure, text) => {
+  vi.mocked(dialog.whileBrieflyLoading).mockImplementationOnce((_, work) => work())
+  for (const type of ['hotel', 'product']) {
+    vi.mocked(dialog.showToast).mockClear()
+    vi.spyOn($http, 'post').mockRejectedValueOnce(failure)
+    await $routeDrop(type, 'id=7')
+    expect(vi.mocked(dialog.showToast).mock.calls.map(([said]) => said)).toEqual(text ? [text] : [])
+  }
 })
 
 test('configurable pages take the five slots in turn', async () => {

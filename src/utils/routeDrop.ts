@@ -18,6 +18,7 @@ import { appletPath, menuTarget } from '@/subjects/targets/api'
 import { getScanCode } from './appPermission'
 import { addressOf, ask } from './ask'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
+import { tellSilentFailure } from './http'
 
 /**
  * Answers the address of a target, or no text where it has opened the target by itself or has told
@@ -224,8 +225,8 @@ export async function $routeDrop(
     const target = Object.hasOwn(targets, type) ? targets[type] : undefined
     const address = type === 'passUrl' ? passUrl : await target?.(fields, isPush)
     if (typeof address === 'string' && address && address !== 'null') await open(address, isPush)
-  } catch {
-    // Whoever failed has told the visitor: the request, the page stack or a declined login.
+  } catch (failure) {
+    tellSilentFailure(failure)
   } finally {
     hideLoading()
   }
