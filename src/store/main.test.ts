@@ -16,11 +16,12 @@ beforeEach(() => {
 
 test('a login is there again after a restart, without the identity number', () => {
   const store = useMainStore()
+  const written = vi.spyOn(Storage.prototype, 'setItem')
   store.setToken('t')
   store.setUserInfo({ id: '1', nick: '小禾' })
   store.updateUserInfo({ memberInfo: { id: '2', idcard: '110101199001011234' } })
   expect(store.userInfo.memberInfo?.idcard).toBe('110101199001011234')
-  expect(JSON.stringify(localStorage)).not.toContain('110101')
+  expect(written.mock.calls.flat().join()).not.toContain('110101')
 
   setActivePinia(createPinia())
   const restarted = useMainStore()
@@ -33,9 +34,10 @@ test('a login is there again after a restart, without the identity number', () =
 test('leavings of an older version count as absent', () => {
   storage.set('token', { type: 'string', data: 't' })
   storage.set('cityList', { 0: '澜川市' })
+  storage.set('linesList', [null])
   storage.set('city', ['澜川市'])
-  const { token, cityList, city } = useMainStore()
-  expect([token, cityList, city]).toEqual(['', [], {}])
+  const { token, cityList, linesList, city } = useMainStore()
+  expect([token, cityList, linesList, city]).toEqual(['', [], [], {}])
   expect(storage.get('token')).toBeUndefined()
 })
 

@@ -25,18 +25,33 @@ function held<K extends string, T>(key: K, initial: T) {
   })
 }
 
+/** The kind of a stored value; a list counts as one only if it holds records, as all of ours do. */
+const kindOf = (value: unknown) =>
+  Array.isArray(value)
+    ? value.every((entry) => entry && typeof entry === 'object') && 'list'
+    : typeof value
+
 /** What storage holds under a key, unless an older version has left something of another kind. */
 function recall<T>(key: string, fallback: T): T | null {
   const value = storage.get<T>(key) ?? null
-  const isAlike =
-    typeof value === typeof fallback && Array.isArray(value) === Array.isArray(fallback)
-  if (value === null || isAlike) return value
+  if (value === null || kindOf(value) === kindOf(fallback)) return value
   storage.remove(key)
   return null
 }
 
-/** A value that is kept in storage under its own name; a shared one follows other windows. */
-function stored<K extends string, T>(key: K, fallback: T, isShared = false) {
+interface StoredOptions<T> {
+  /** It follows other windows. */
+  isShared?: boolean
+  /** What of it is written. */
+  written?: (value: T | null) => unknown
+}
+
+/** A value that is kept in storage under its own name. */
+function stored<K extends string, T>(
+  key: K,
+  fallback: T,
+  { isShared, written = (value) => value }: StoredOptions<NoInfer<T>> = {},
+) {
   const state = shallowRef(recall(key, fallback))
   if (isShared)
     followStorage((changed) => {
@@ -46,30 +61,25 @@ function stored<K extends string, T>(key: K, fallback: T, isShared = false) {
     key,
     computed<T>(() => state.value || fallback),
     (value: T | null) => {
-      storage.set(key, value)
+      storage.set(key, written(value))
       state.value = value
     },
   )
 }
 
+/** The identity number of a member stays in memory. */
+const withoutIdNumber = (user: UserInfo | null) =>
+  user?.memberInfo ? { ...user, memberInfo: { ...user.memberInfo, idcard: undefined } } : user
+
 /** The login, the visitor's place and what pages of one subject hand to each other. */
 export const useMainStore = defineStore('main', () => {
   const login = {
-    ...stored('userInfo', {} as UserInfo, true),
-    ...stored('token', '', true),
-    ...stored('shopToken', '', true),
-  }
-
-  /** The identity number of a member stays in memory. */
-  function setUserInfo(user: UserInfo | null) {
-    login.setUserInfo(user)
-    if (user?.memberInfo?.idcard) {
-      const { idcard: _, ...memberInfo } = user.memberInfo
-      storage.set('userInfo', { ...user, memberInfo })
-    }
+    ...stored('userInfo', {} as UserInfo, { isShared: true, written: withoutIdNumber }),
+    ...stored('token', '', { isShared: true }),
+    ...stored('shopToken', '', { isShared: true }),
   }
   const updateUserInfo = (part: Partial<UserInfo>) =>
-    setUserInfo({ ...login.userInfo.value, ...part })
+    login.setUserInfo({ ...login.userInfo.value, ...part })
 
   function clearLogin() {
     login.setUserInfo(null)
@@ -106,11 +116,10 @@ export const useMainStore = defineStore('main', () => {
 
   return {
     ...login,
-    setUserInfo,
     updateUserInfo,
     clearLogin,
-    ...stored('checkUserInfo', {} as CheckUserInfo, true),
-    ...stored('checkToken', '', true),
+    ...stored('checkUserInfo', {} as CheckUserInfo, { isShared: true }),
+    ...stored('checkToken', '', { isShared: true }),
 
     ...stored('windowInfo', null as SystemInfo | null),
     ...stored('city', {} as Partial<City>),

@@ -45,7 +45,8 @@ export async function updateMember(changes: MemberChanges) {
 }
 
 /** The grade of a member and the way to the next one. */
-export function gradeProgress(grades: readonly Grade[], { gradeId, expValue }: MemberInfo = {}) {
+export function gradeProgress(grades: readonly Grade[], member?: MemberInfo | null) {
+  const { gradeId, expValue } = member ?? {}
   const index = grades.findIndex(({ id }) => String(id) === String(gradeId))
   const grade = grades[index]
   if (!grade) return undefined
