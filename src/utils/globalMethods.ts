@@ -131,17 +131,15 @@ export const $getPropValues = async (propNames: string[]) =>
   (await ask(propValues, { propNames })) ?? []
 
 function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherReply) {
-  return areaWeatherVoList.map(
-    ({ areaInfoEntity: area = {}, condCode, tmpMax, tmpMin }, index) => ({
-      ...area,
-      text: area.name,
-      value: area.areaCode,
-      weatherIcon: `${processEnv.IMG_URL}/weather/${condCode}.png`,
-      tmpMax,
-      tmpMin,
-      boundaryStatus: locateOn && index === currentIndex ? 1 : 0,
-    }),
-  ) as City[]
+  return areaWeatherVoList.map(({ areaInfoEntity: area, condCode, tmpMax, tmpMin }, index) => ({
+    ...area,
+    text: area?.name,
+    value: area?.areaCode,
+    weatherIcon: `${processEnv.IMG_URL}/weather/${condCode}.png`,
+    tmpMax,
+    tmpMin,
+    boundaryStatus: locateOn && index === currentIndex ? 1 : 0,
+  })) as City[]
 }
 
 /** Loads the cities with their weather and refreshes the current one. */
@@ -254,10 +252,13 @@ export async function getShare(): Promise<ShareCard> {
   const property = parseJson<Properties['sharePage']>(text)
   return property ? { title: property.copywriting, imageUrl: property.img } : {}
 }
+/** How soon after the tap a phone still opens its share sheet, in ms. */
+const SHARE_PATIENCE = 1000
 
 /** The card of every page that has none of its own. */
 export async function defaultShareCard(): Promise<ShareCard> {
-  const { title, imageUrl } = await getShare()
+  const none = new Promise<ShareCard>((resolve) => setTimeout(resolve, SHARE_PATIENCE, {}))
+  const { title, imageUrl } = await Promise.race([getShare(), none])
   return { title, imageUrl: imageUrl || useMainStore().city.coverUrl }
 }
 

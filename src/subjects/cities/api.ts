@@ -29,7 +29,7 @@ export interface AreaInfo
 
 export interface AreaWeatherReply {
   areaWeatherVoList: {
-    areaInfoEntity?: Partial<AreaInfo>
+    areaInfoEntity?: Partial<AreaInfo> | null
     condCode: string | number
     tmpMax: string | number
     tmpMin: string | number
