@@ -42,6 +42,8 @@ function followLogin() {
       }
       emitEvent('loginChanged', Boolean(former))
     },
+    // What leaves the screen with the login has gone by then, and asks for nothing more.
+    { flush: 'post' },
   )
 }
 

@@ -34,11 +34,38 @@ test('an expired login is told once, and the staff login stays', async ({ page }
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
-/** The services stop accepting the login, which the app learns when it comes to the front. */
-async function expire(page: Page) {
-  await page.evaluate(() => {
+/** The services stop accepting the login. */
+const revoke = (page: Page) =>
+  page.evaluate(() => {
     for (const key of ['token', 'shopToken']) localStorage.setItem(key, '"app.1.9.gone"')
   })
+
+test('a tap that finds the login expired, and its page, ask for a new one once', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  const barred: string[] = []
+  page.on('response', async (response) => {
+    const body = await response.json().catch(() => null)
+    if (body?.errorCode === '00010') barred.push(response.url())
+  })
+  await openLink(page, 'pages/my/main')
+  const wallet = screen(page).getByRole('button', { name: '我的券包' })
+  await expect(wallet).toBeVisible()
+  await revoke(page)
+  await wallet.click()
+  await expect(page.getByText('登录后查看你的优惠券')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await screen(page).getByRole('button', { name: '去登录' }).click()
+  await expect(page.getByText(prompt)).toBeVisible()
+  expect(barred).toEqual([])
+})
+
+/** The same, which the app learns when it comes to the front. */
+async function expire(page: Page) {
+  await revoke(page)
   await lookAway(page)
   await expect(page.getByText(prompt)).toBeVisible()
 }

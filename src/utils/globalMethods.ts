@@ -10,7 +10,6 @@ import { getPosition } from '@/platform/location'
 import {
   $getPage,
   openPages,
-  type Page,
   preparePage,
   push,
   replace,
@@ -69,9 +68,9 @@ async function $dialog(options: ModalOptions): Promise<void> {
   if (!confirmed) throw new Error('not confirmed')
 }
 
-const prompts = new WeakMap<Page, Promise<void>>()
+const prompts = new Map<Route, Promise<void>>()
 
-/** One login prompt a page; whoever asks while it is open gets the same answer. */
+/** One prompt for each login; whoever asks while it is open, also on the next page, gets its answer. */
 async function askForLogin(options: ModalOptions, login: Route, redirect?: string) {
   await settled()
   const page = $getPage()
@@ -82,8 +81,8 @@ async function askForLogin(options: ModalOptions, login: Route, redirect?: strin
     await $dialog(options)
     await push(pageUrl(login, { redirect }))
   }
-  const answer = prompts.get(page) ?? prompt().finally(() => prompts.delete(page))
-  prompts.set(page, answer)
+  const answer = prompts.get(login) ?? prompt().finally(() => prompts.delete(login))
+  prompts.set(login, answer)
   return answer
 }
 
