@@ -22,7 +22,9 @@ export function useCodeCounter({
   const ticks = useInterval()
 
   function tick() {
-    left.value = Math.max(0, Math.min(SECONDS, Math.ceil((until - Date.now()) / 1000)))
+    const seconds = Math.ceil((until - Date.now()) / 1000)
+    // A longer wait was begun before the phone's clock was set back.
+    left.value = seconds > 0 && seconds <= SECONDS ? seconds : 0
     if (!left.value) ticks.stop()
   }
   function run() {

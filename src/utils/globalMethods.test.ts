@@ -1,8 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { $getCitys, defaultShareCard } from './globalMethods'
+import { $getCitys, defaultShareCard, recentPosition } from './globalMethods'
 import { $http } from './http'
 
 vi.mock('@/platform/dialog')
@@ -29,6 +30,17 @@ test('weather without its city leaves the other cities alone', async () => {
   store.setCity({ areaCode: '990100', name: '旧名' })
   await $getCitys()
   expect(store.city).toMatchObject({ ...area, text: '澜川市', tmpMax: 8, boundaryStatus: 1 })
+})
+
+test.each([
+  [59_000, true],
+  [61_000, false],
+  [-3_600_000, false],
+  [undefined, false],
+])('a position found %s ms ago is used again: %s', (age, isRecent) => {
+  const createTime = age && Date.now() - age
+  storage.set('cLocation', { latitude: 36, longitude: 120, createTime })
+  expect(Boolean(recentPosition())).toBe(isRecent)
 })
 
 test('a share does not wait for a service that hangs', async () => {

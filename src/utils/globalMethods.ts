@@ -179,10 +179,11 @@ async function askForPosition(explains: boolean): Promise<StoredPosition> {
   return position
 }
 
-/** What the phone gave within the last minute. */
+/** What the phone gave within the last minute; its clock may have been ahead then. */
 export function recentPosition() {
   const known = useMainStore().cLocation as StoredPosition
-  return known.createTime && Date.now() - known.createTime <= POSITION_LIFETIME ? known : undefined
+  const age = Math.abs(Date.now() - (known.createTime ?? 0))
+  return age <= POSITION_LIFETIME ? known : undefined
 }
 
 let asking: Promise<StoredPosition> | null = null
@@ -251,6 +252,7 @@ export async function getShare(): Promise<ShareCard> {
   const property = parseJson<Properties['sharePage']>(text)
   return property ? { title: property.copywriting, imageUrl: property.img } : {}
 }
+
 /** How soon after the tap a phone still opens its share sheet, in ms. */
 const SHARE_PATIENCE = 1000
 
