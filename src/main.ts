@@ -1,5 +1,6 @@
 import '@/platform/olderPhones'
 import { createPinia } from 'pinia'
+import { Locale } from 'vant'
 import { createApp } from 'vue'
 // Before whatever is a popup of the kit and refines it.
 import 'vant/es/popup/index.css'
@@ -32,6 +33,8 @@ const component = async (path: string) =>
   path === pageTable[0].path ? HomeTab : (await (await loadPages())[path]()).default
 
 function start() {
+  // The kit's own word differs from the app's, on every wheel and calendar.
+  Locale.add({ 'zh-CN': { confirm: '确定' } })
   followInDesk()
   watchPictures()
   processEnvInit('production')

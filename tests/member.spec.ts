@@ -41,7 +41,7 @@ async function closeMedal(page: Page, name: string) {
 /** Takes what the wheel behind a row offers first. */
 async function turnWheel(page: Page, row: string) {
   await field(page, row).click()
-  const done = page.getByRole('button', { name: '确认', exact: true })
+  const done = page.getByRole('button', { name: '确定', exact: true })
   await done.click()
   await expect(done).toBeHidden()
 }

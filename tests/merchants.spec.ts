@@ -59,7 +59,7 @@ test('a merchant applies, is rejected, reads why and sends the same application 
   await page.getByRole('checkbox', { name: '图书报刊' }).click()
   await button(page, '关闭').click()
   await field(page, '企业地址').click()
-  await button(page, '确认').click()
+  await button(page, '确定').click()
   await expect(field(page, '企业地址')).toHaveValue('澜川市 望海区')
 
   await pick(page, '商户合同', Buffer.alloc(4 * 1024 * 1024))

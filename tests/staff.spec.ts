@@ -31,7 +31,7 @@ async function type(page: Page, code: string) {
   await button(page, '检票核销').click()
   await button(page, '验证数字码').click()
   await page.getByPlaceholder('请输入数字码').fill(code)
-  await button(page, '确认').click()
+  await button(page, '确定').click()
 }
 
 test("staff log in by password and by code, and the visitor's login stays", async ({
@@ -179,7 +179,7 @@ test('a typed voucher tops the records, which search, days and month narrow', as
   await button(page, /^核销时间/).click()
   await button(page, '取消').click()
   await page.getByRole('radio', { name: '按日期范围' }).click()
-  await dialog(page, '选择日期范围').getByRole('button', { name: '确认' }).click()
+  await dialog(page, '选择日期范围').getByRole('button', { name: '确定' }).click()
   await expect(button(page, /^核销时间.* 至 /)).toBeVisible()
   await expect(records(page)).toHaveCount(1)
 
@@ -187,7 +187,7 @@ test('a typed voucher tops the records, which search, days and month narrow', as
   await button(page, '关闭').click()
   await page.getByRole('radio', { name: '按月份' }).click()
   await button(page, String(dayjs().year() - 1)).click()
-  await dialog(page, '选择月份').getByRole('button', { name: '确认' }).click()
+  await dialog(page, '选择月份').getByRole('button', { name: '确定' }).click()
   await expect(
     button(page, `核销时间 ${dayjs().subtract(1, 'year').format('YYYY-MM')}`),
   ).toBeVisible()

@@ -24,10 +24,10 @@ test('a trip is generated, saved under a name, opened and deleted', async ({ pag
 
   await button(page, '保存行程').click()
   const planned = await sights(page).allTextContents()
-  await button(page, '确认').click()
+  await button(page, '确定').click()
   await expect(page.getByText('请输入行程名称')).toBeVisible()
   await page.getByPlaceholder('请输入行程名称').fill('去看水墨')
-  await button(page, '确认').click()
+  await button(page, '确定').click()
   await expect(page.getByText('保存成功')).toBeVisible()
   await expect(screen(page).getByRole('article')).toHaveText([/去看水墨墨溪市2天.*墨溪古镇/])
 
