@@ -86,7 +86,6 @@ test('the balance pays without coupon, points or cashier, exactly what is shown'
 
   await screen(page).getByRole('radio', { name: '余额支付（¥500.00）' }).check()
   await expect(button(page, /优惠券|积分抵扣/)).toHaveCount(0)
-  await expect(screen(page).getByText('余额/亲属卡支付不可用')).toHaveCount(2)
   await expect(due(page)).toContainText('¥234.00')
   await submit(page)
   await expect(page).toHaveURL(/pay-success/)

@@ -41,9 +41,7 @@ interface Order {
 
 /** A coupon or points for one product, never both. Another total or way to pay starts anew. */
 export function useDiscounts({ deal, member, pay, isSent }: Order) {
-  const isOffered = computed(() => takesDiscounts(deal()))
-  /** They also go with the chosen way to pay. */
-  const apply = computed(() => pay.isOnline && isOffered.value)
+  const apply = computed(() => pay.isOnline && takesDiscounts(deal()))
   const points = usePoints(deal, member)
 
   function couponQuery() {
@@ -80,7 +78,7 @@ export function useDiscounts({ deal, member, pay, isSent }: Order) {
   )
 
   return proxyRefs({
-    isOffered,
+    apply,
     coupons,
     points,
     amount: computed(() => coupons.amount + points.amount),

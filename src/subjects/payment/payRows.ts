@@ -9,9 +9,6 @@ import { price } from '@/utils/filters'
 import { useLoad } from '@/utils/load'
 import { channelCodes, type PayCodes, type PayMode, payChannels } from './api'
 
-/** What a coupon or points say while the visitor's own money pays. */
-export const ONLINE_ONLY = '余额/亲属卡支付不可用'
-
 export interface PayRow {
   /** Below 0: an online channel; 0: the balance; above: a family card. */
   name: number
