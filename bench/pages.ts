@@ -44,36 +44,66 @@ const ways: Record<string, Way> = {
   },
 }
 
-declare global {
-  interface Window {
-    opened: Promise<{ content: number; pictures: number }>
-  }
-}
-
-/** From the finger's touch to the frame with the content, and to the last picture in sight. */
+/** Marks the finger's touch and the moment in which the content is there; answers its last picture. */
 function watchOpening(content: Way['content']) {
-  const top = () => [...document.querySelectorAll('.page')].at(-1) as Element
+  const top = () =>
+    [...document.querySelectorAll<HTMLElement>('.page')].findLast(
+      ({ style }) => style.display !== 'none',
+    ) as HTMLElement
   const before = top()
   const holds = ([selector, text]: [string, string]) =>
     [...top().querySelectorAll(selector)].some(({ textContent }) => textContent.includes(text))
   const arrivals = new Map<EventTarget | null, number>()
   document.addEventListener('load', ({ target }) => arrivals.set(target, performance.now()), true)
 
+  async function follow({ timeStamp: touched }: Event) {
+    performance.mark('touched', { startTime: touched })
+    await new Promise<void>((resolve) => {
+      new MutationObserver((_, changes) => {
+        if (top() === before || !Object.entries(content).every(holds)) return
+        performance.mark('filled')
+        changes.disconnect()
+        resolve()
+      }).observe(document, { subtree: true, childList: true, attributeFilter: ['style'] })
+    })
+    await new Promise((resolve) => setTimeout(resolve, 1200))
+    const pictures = [...top().querySelectorAll('img')]
+      .filter((picture) => {
+        const { top, left, right } = picture.getBoundingClientRect()
+        return top < innerHeight && left < innerWidth && right > 0
+      })
+      .map((picture) => arrivals.get(picture) ?? 0)
+    return Math.max(...pictures) - touched
+  }
   window.opened = new Promise<Event>((resolve) => addEventListener('pointerdown', resolve)).then(
-    async ({ timeStamp: touched }) => {
-      const drawn = await window.drawn(
-        () => top() !== before && Object.entries(content).every(holds),
-      )
-      await new Promise((resolve) => setTimeout(resolve, 1200))
-      const pictures = [...top().querySelectorAll('img')]
-        .filter((picture) => {
-          const { top, left, right } = picture.getBoundingClientRect()
-          return top < innerHeight && left < innerWidth && right > 0
-        })
-        .map((picture) => arrivals.get(picture) ?? 0)
-      return { content: drawn - touched, pictures: Math.max(drawn, ...pictures) - touched }
-    },
+    follow,
   )
+}
+
+declare global {
+  interface Window {
+    opened: Promise<number>
+  }
+}
+
+interface TraceEvent {
+  name: string
+  pid: number
+  tid: number
+  ts: number
+  dur?: number
+}
+
+/** From the touch to the end of the frame that shows the content. */
+function timeToFrame(trace: Buffer) {
+  const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(trace.toString())
+  const at = (name: string) => traceEvents.find((event) => event.name === name) as TraceEvent
+  const filled = at('filled')
+  const ends = traceEvents
+    .filter(({ name, pid, tid }) => name === 'Layerize' && pid === filled.pid && tid === filled.tid)
+    .filter(({ ts }) => ts > filled.ts)
+    .map(({ ts, dur = 0 }) => ts + dur)
+  return (Math.min(...ends) - at('touched').ts) / 1000
 }
 
 /**
@@ -93,20 +123,25 @@ async function firstOpening(bench: Bench, { from, tap, content }: Way, saveData 
   const box = await target.boundingBox()
   if (!box) throw new Error(`${target} is not on the screen.`)
   await page.evaluate(watchOpening, content)
+  await bench.browser.startTracing(page, {
+    categories: ['devtools.timeline', 'blink.user_timing'],
+  })
   // A tap that takes no time: the finger's own would count for the page.
   await Promise.all([
     touch('touchStart', { x: box.x + box.width / 2, y: box.y + box.height / 2 }),
     touch('touchEnd'),
   ])
-  const times = await Promise.race([page.evaluate(() => window.opened), wait(20_000)])
-  if (!times) throw new Error(`${target} does not lead to ${JSON.stringify(content)}.`)
+  const pictures = await Promise.race([page.evaluate(() => window.opened), wait(20_000)])
+  const trace = await bench.browser.stopTracing()
+  if (!pictures) throw new Error(`${target} does not lead to ${JSON.stringify(content)}.`)
   await close()
-  return times
+  const shown = timeToFrame(trace)
+  return { content: shown, pictures: Math.max(shown, pictures) }
 }
 
 export const pages: Section = async (bench) => {
   const empties = []
-  const openings = Object.values(ways).map((): Awaited<Window['opened']>[] => [])
+  const openings = Object.values(ways).map((): Awaited<ReturnType<typeof firstOpening>>[] => [])
   for (let run = 0; run < RUNS; run++)
     for (const [index, way] of Object.values(ways).entries()) {
       empties.push(await firstStart(bench.browser, bench.empty))
