@@ -1,8 +1,9 @@
 import { watch } from 'vue'
 import { followVisibility } from '@/platform/application'
 import { emitEvent } from '@/platform/events'
+import { idle } from '@/platform/frames'
 import { followNetwork } from '@/platform/network'
-import { $getPage, openPages, type Page } from '@/platform/pageStack'
+import { $getPage, openPages, type Page, prepareTab } from '@/platform/pageStack'
 import { permissionState } from '@/platform/permissions'
 import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
@@ -64,7 +65,10 @@ function launch() {
 
 /** What is nearby comes at once for a visitor who has long allowed the position. */
 export async function lookAround() {
-  if ((await permissionState('location')) === 'granted') await $getLocation(false)
+  if ((await permissionState('location')) !== 'granted') return
+  await $getLocation(false)
+  await idle()
+  await prepareTab('/pages/find/main')
 }
 
 // Only the last of a quick show and hide takes effect.

@@ -59,6 +59,30 @@ export function onShow(listener: PageHooks['show']) {
   })
 }
 
+/** Once the component is on the screen, where it can be measured and take the focus. */
+export function onDrawn(listener: () => unknown) {
+  const { visible } = usePage()
+  if (visible.value) return onMounted(listener)
+  const stop = watch(
+    visible,
+    () => {
+      stop()
+      listener()
+    },
+    { flush: 'post' },
+  )
+}
+
+/** Once, when the page is seen for the first time: a tab's may be built before that. */
+export function onFirstShow(listener: () => unknown) {
+  let isOver = false
+  onShow(() => {
+    if (isOver) return
+    isOver = true
+    listener()
+  })
+}
+
 /**
  * Each time another page covers this one or the app goes to the background, and when the component
  * is put aside on a shown page.

@@ -62,6 +62,8 @@ export class Page {
   connection: unknown
   /** Between a show and the next hide. */
   isShown = false
+  /** It has come to the front before. */
+  wasShown = false
   /** Place in the browser's history. */
   index = 0
   /** The scroll container, once drawn. */
@@ -70,7 +72,9 @@ export class Page {
   readonly visible = shallowRef(false)
   /** How high the bar at its foot is; what floats there stands on it. */
   readonly footBar = shallowRef(0)
-  /** Its parts that have nothing to show yet. */
+  /** Its components are there. */
+  readonly isBuilt = shallowRef(false)
+  /** Those of them that have nothing to show yet. */
   readonly blanks = shallowRef(0)
   readonly title = shallowRef('')
   /** Counted up to draw the page anew, with nothing of its state. */
@@ -113,6 +117,7 @@ export class Page {
 
   emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
     if (name !== 'reachBottom') this.isShown = name === 'show'
+    if (this.isShown) this.wasShown = true
     for (const hook of [...this.hooks[name]]) guard(hook)
   }
 }

@@ -149,29 +149,30 @@ function refreshVisibility() {
 /** A page whose first replies are quick, within so many ms, moves in with them and not blank. */
 const PATIENCE = 100
 
-const filled = (page: Page) =>
+const drawFilled = (page: Page) =>
   new Promise<void>((resolve) => {
-    const done = () => {
-      stop()
+    const isFilled = () => page.isBuilt.value && !page.blanks.value
+    const draw = () => {
+      stop?.()
       clearTimeout(timer)
+      refreshVisibility()
       resolve()
     }
-    const timer = setTimeout(done, PATIENCE)
-    const stop = watch(page.blanks, (blanks) => blanks || done(), { flush: 'post' })
-    if (!page.blanks.value) done()
+    const timer = setTimeout(draw, PATIENCE)
+    // Told behind what has built or filled the page, and before anything in it measures itself.
+    const stop = isFilled() ? undefined : watch(isFilled, draw)
+    if (!stop) draw()
   })
 
 /** Draws the top page and tells it that it is seen. */
 async function reveal() {
   const page = $getPage()
   // Nothing stands on the screen in the meantime when the app starts.
-  const waits = page && !page.element && openPages().some(({ visible }) => visible.value)
-  if (!waits) refreshVisibility()
+  const waits = page && !page.wasShown && openPages().some(({ visible }) => visible.value)
+  const drawn = waits ? drawFilled(page) : refreshVisibility()
   await nextTick()
   page?.emit('show')
-  if (!waits) return
-  await filled(page)
-  refreshVisibility()
+  await drawn
 }
 
 function close(page: Page) {
@@ -292,6 +293,13 @@ export const switchTab = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
     const page = tabs.get(split(url)[0]) ?? (await create(url, true))
     if (page !== $getPage()) await stand(page)
+  })
+
+/** Builds a tab page, unseen, that the visitor is likely to turn to. */
+export const prepareTab = (url: PageUrl): Promise<void> =>
+  inTurn(async () => {
+    const [path] = split(url)
+    if (!tabs.has(path)) tabs.set(path, await create(url, true))
   })
 
 async function descend(count: number) {

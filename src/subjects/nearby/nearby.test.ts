@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { shallowRef } from 'vue'
+import type { PageQuery } from '@/platform/page'
 import { useMainStore } from '@/store/main'
 import type { City } from '@/subjects/cities/api'
 import type { Paged } from '@/utils/endpoint'
@@ -16,6 +17,13 @@ vi.mock('@/utils/globalMethods', () => ({
 }))
 vi.mock('@/subjects/cities/firstCity', () => ({ chooseFirstCity: async () => {} }))
 
+/** The screen's places, once the visitor sees it. */
+function open(kind: () => PlaceKind, query?: PageQuery) {
+  const { result, page } = setUp(() => useNearby(kind), query)
+  page.emit('show')
+  return result
+}
+
 const rows = (count: number, from = 0) =>
   Array.from({ length: count }, (_, index) => ({ id: String(from + index) }))
 const kindOf = (list: PlaceKind['list'], most?: number): PlaceKind => ({
@@ -29,7 +37,7 @@ const kindOf = (list: PlaceKind['list'], most?: number): PlaceKind => ({
 it('drops the late reply of the kind before', async () => {
   const { call, asked } = byHand<Paged<NearbyRecord>>()
   const kind = shallowRef(kindOf(call))
-  const { places } = setUp(() => useNearby(() => kind.value)).result
+  const { places } = open(() => kind.value)
   await settled()
   kind.value = kindOf(call)
   await settled()
@@ -46,7 +54,7 @@ it.each([
     async (_, { pageNo }) => ({ records: rows(30, pageNo * 30), total: 200 }),
     most,
   )
-  const { places } = setUp(() => useNearby(() => kind)).result
+  const { places } = open(() => kind)
   await settled()
   await places.loadMore()
   await places.loadMore()
@@ -61,12 +69,13 @@ it('lists the places of the city in which the point of the link lies', async () 
     return null
   })
   for (const query of [undefined, { latitude: '38.1', longitude: '120' }]) {
-    setUp(() => {
+    const { page } = setUp(() => {
       const store = useMainStore()
       store.setCityList([at('here', 36), at('there', 38)] as City[])
       store.setCity(store.cityList[0])
       return useNearby(() => kind)
     }, query)
+    page.emit('show')
     await settled()
   }
   expect(asked).toEqual(['here', 'there'])

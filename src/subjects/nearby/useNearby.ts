@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { usePage } from '@/platform/lifecycle'
+import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
@@ -87,8 +87,7 @@ export function useNearby(kind: () => PlaceKind) {
   function load(clear = false) {
     return Promise.all([places.reload({ clear }), areas.reload({ clear })])
   }
-  // The phone looks for its position while the screen is being built.
-  load()
+  onFirstShow(() => load())
 
   watch(kind, () => {
     isFirstKind = false
