@@ -47,6 +47,7 @@ test('lines of two shops are paid with the largest coupon, and leave the cart', 
   await button(page, '加入购物车').click()
   await expect(button(page, /购物车\s*1/)).toBeVisible()
   await openLink(page, `pages/shopPKG/shopDetail/main?id=${showcase.skus}`)
+  await expect(screen(page).getByText('已选择')).toBeVisible()
   for (const [index, colour] of ['石榴红', '月光白'].entries()) {
     await button(page, '加入购物车').click()
     await button(page, colour).click()

@@ -56,7 +56,7 @@ test('goods wait for an address, and are then paid at a web cashier', async ({ p
   await page.getByPlaceholder('请填写收货人姓名').fill('陆远')
   await page.getByPlaceholder('请填写收货人手机号').fill('13900000001')
   await page.getByLabel('所在地区').click()
-  await button(page, '确认').click()
+  await button(page, '确定').click()
   await page.getByPlaceholder('请填写街道、楼牌号等').fill('云杉路8号')
   await button(page, '保存').click()
   await expect(button(page, /云杉路8号.*139\*{4}0001/)).toBeVisible()

@@ -26,7 +26,7 @@ test('the restaurants of a dish are sorted by distance', async ({ page }) => {
   const menu = await button(page, '综合排序').boundingBox()
   expect(menu && menu.x + menu.width).toBeLessThan(Number(related?.x))
 
-  await rows(page, '店铺推荐').last().scrollIntoViewIfNeeded()
+  await rows(page, '店铺推荐').nth(2).scrollIntoViewIfNeeded()
   await choose(page, '综合排序', '距离优先')
   await expect(rows(page, '店铺推荐').first()).toContainText('麦浪鲜啤餐吧')
   await rows(page, '店铺推荐').first().click()

@@ -141,6 +141,7 @@ test('the popup buys a prize, which no cart takes, and the jump to WeChat keeps 
   await expect(button(page, '增加数量')).toBeDisabled()
   await button(page, '确认').click()
   await expect(page).toHaveURL(/order-pay.*skuId=\d+&quantity=1&boxOrderId=7/)
+  await expect(button(page, '提交订单')).toBeVisible()
 
   await page.evaluate(() => localStorage.removeItem('openid'))
   await page.goBack()

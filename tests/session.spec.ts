@@ -53,6 +53,7 @@ test('a tap that finds the login expired, and its page, ask for a new one once',
   await openLink(page, 'pages/my/main')
   const wallet = screen(page).getByRole('button', { name: '我的券包' })
   await expect(wallet).toBeVisible()
+  await page.waitForLoadState('networkidle')
   await revoke(page)
   await wallet.click()
   await expect(page.getByText('登录后查看你的优惠券')).toBeVisible()

@@ -29,6 +29,7 @@ for (const [name, goBack] of Object.entries({ arrow, phone })) {
         location.hash = address
       }, url)
       await expect(page.locator('.page')).toHaveCount(below + 2)
+      await expect(page.locator('.page').last()).toBeVisible()
       await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
       await scroller(page).evaluate((body, offset) => body.scrollTo(0, offset), top)
       await expect.poll(() => scrollTop(page)).toBe(top)
