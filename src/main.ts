@@ -54,7 +54,9 @@ function prepare() {
   setTimeout(() => loadPages().catch(() => {}), 300)
   setTimeout(() => {
     prepareDialogs()
-    fetchCodeAhead(preparePage).then(lookAround)
+    fetchCodeAhead(preparePage)
+      .then(lookAround)
+      .catch(() => {})
   }, 1500)
 }
 

@@ -16,6 +16,7 @@ import {
   startPages,
 } from './pageStack'
 import { outsideUrl } from './query'
+import type { Route } from './routes'
 
 // The pages of this test are none of the app's.
 const [push, replace, relaunch, switchTab] = [
@@ -127,6 +128,16 @@ test('a page moves in with its first content, but does not wait long for that', 
   } finally {
     vi.useRealTimers()
   }
+})
+
+test('a tab page that was built unseen is told of its first show, and not before', async () => {
+  const my = outsideUrl('/my')
+  await stack.preparePage(my as Route)
+  await stack.prepareTab(my)
+  await nextTick()
+  expect([openPages().length, $getPage()?.path, log]).toEqual([2, '/home', ['my load {}']])
+  await switchTab('/my')
+  expect(log).toEqual(['my load {}', 'home hide', 'my show'])
 })
 
 test('pages load, show, hide and unload in order', async () => {

@@ -295,11 +295,13 @@ export const switchTab = (url: PageUrl): Promise<void> =>
     if (page !== $getPage()) await stand(page)
   })
 
-/** Builds a tab page, unseen, that the visitor is likely to turn to. */
+/** Builds a tab page, unseen, that the visitor is likely to turn to, if its code is here. */
 export const prepareTab = (url: PageUrl): Promise<void> =>
   inTurn(async () => {
-    const [path] = split(url)
-    if (!tabs.has(path)) tabs.set(path, await create(url, true))
+    const target = locate(url, true)
+    const { path } = target.definition
+    if (!tabs.has(path) && !(target.component instanceof Promise))
+      tabs.set(path, await load(target))
   })
 
 async function descend(count: number) {
