@@ -21,13 +21,16 @@ let choosing = false
 
 /** A file chooser or the camera covers the app without sending it to the background. */
 export async function whileChoosing<T>(choice: () => Promise<T>) {
+  const end = () => {
+    choosing = false
+  }
   choosing = true
+  // Some phones do not tell of a chooser that was closed without a choice; the next touch does.
+  addEventListener('pointerdown', end, { capture: true, once: true })
   try {
     return await choice()
   } finally {
-    setTimeout(() => {
-      choosing = false
-    }, 500)
+    setTimeout(end, 500)
   }
 }
 
