@@ -235,6 +235,16 @@ test('the phone’s back closes what lies over a page, the newest first, and the
   expect(log).toEqual(['home hide', 'a load {}', 'a show', 'a unload', 'home show'])
 })
 
+test('the phone’s back closes a question also on the page that has come under it', async () => {
+  const closed = vi.fn()
+  closeOnBack(closed)
+  await push('/a')
+  history.back()
+  await vi.waitFor(() => expect(closed).toHaveBeenCalledOnce())
+  await settled()
+  expect(place()).toBe('a 2 1 #/a')
+})
+
 test('a popup of a page that others cover leaves them the phone’s back', async () => {
   const open = async () => {
     popup.value = true

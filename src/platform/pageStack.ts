@@ -81,6 +81,10 @@ async function takePlaceBelow(index: number, state: unknown) {
   history.replaceState(state, '', hash)
 }
 
+/** Closes what lies over the whole screen, whichever page is the top one. */
+const screenLayers = new Set<() => void>()
+const layersOver = (page: Page) => [...page.layers, ...screenLayers]
+
 /** A place in the browser's history lies above the bottom page. */
 let isHeld = false
 
@@ -90,7 +94,7 @@ let isHeld = false
  */
 async function holdBack() {
   const page = $getPage()
-  const isNeeded = page?.index === 0 && page.layers.size > 0
+  const isNeeded = page?.index === 0 && layersOver(page).length > 0
   if (!isNeeded) return releaseBack()
   if (isHeld) return
   history.pushState({ index: 1, cover: true }, '', `#${page.url}`)
@@ -104,18 +108,19 @@ async function releaseBack() {
 }
 
 /**
- * The phone's back closes what lies over a page, and not the page. Answers what to call once it
- * is closed in another way.
+ * The phone's back closes what lies over a page, or over the whole screen, and not the page. Answers
+ * what to call once it is closed in another way.
  */
-export function closeOnBack(close: () => void, page = $getPage()) {
+export function closeOnBack(close: () => void, page?: Page) {
+  const layers = page?.layers ?? screenLayers
   const layer = () => close()
   const settle = () => {
     last = last.then(holdBack)
   }
-  page?.layers.add(layer)
+  layers.add(layer)
   settle()
   return () => {
-    if (page?.layers.delete(layer)) settle()
+    if (layers.delete(layer)) settle()
   }
 }
 
@@ -123,16 +128,16 @@ const isKeptOpen = (page: Page) => [...page.hooks.backPress].some((hook) => hook
 
 /** Whether the phone's back has been used up by something on the page. */
 function pressBack(page: Page) {
-  const layer = [...page.layers].at(-1)
+  const layer = layersOver(page).at(-1)
   if (!layer) return isKeptOpen(page)
-  page.layers.delete(layer)
+  for (const layers of [page.layers, screenLayers]) layers.delete(layer)
   layer()
   return true
 }
 
 /** A question asked on a page means nothing on the next one. */
 function closeLayers(page: Page) {
-  while (page.layers.size) pressBack(page)
+  while (layersOver(page).length) pressBack(page)
 }
 
 function refreshVisibility() {
