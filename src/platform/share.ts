@@ -1,4 +1,4 @@
-import { showToast } from './dialog'
+import { showModal, showToast } from './dialog'
 import { homePath } from './pageSource'
 import type { ShareCard } from './pageStack'
 import { copyText } from './system'
@@ -26,7 +26,10 @@ export async function share(card: ShareCard = {}): Promise<boolean> {
       if ((error as DOMException).name === 'AbortError') return false
     }
   }
-  await copyText(title ? `${title} ${url}` : url)
+  const content = title ? `${title} ${url}` : url
+  // A phone copies only soon after a tap, which the wait for the card may have outlasted.
+  while (!(await copyText(content)))
+    if (!(await showModal({ title: '分享链接', content, confirmText: '复制' }))) return false
   showToast('链接已复制，快去分享吧')
   return true
 }

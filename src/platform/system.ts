@@ -101,9 +101,11 @@ export const reloadApp = () => location.reload()
 export const makePhoneCall = (number: string) =>
   openExternal(`tel:${number.replace(/[^\d+*#]/g, '')}`)
 
-export async function copyText(text: string) {
+/** Answers whether the phone has taken the text. */
+export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)
+    return true
   } catch {
     // Plain http addresses, as in a local network, have no clipboard.
     const field = document.createElement('textarea')
@@ -111,7 +113,8 @@ export async function copyText(text: string) {
     field.style.cssText = 'position:fixed;opacity:0'
     document.body.append(field)
     field.select()
-    document.execCommand('copy')
+    const isCopied = document.execCommand('copy')
     field.remove()
+    return isCopied
   }
 }
