@@ -18,6 +18,13 @@ test('reads a code from a picture', async ({ page }) => {
     `pages/indexPKG/openPage/main?data=${encodeURIComponent(JSON.stringify(advert))}`,
   )
   await page.getByAltText('活动海报').click()
+  // Two quick taps close the scanner and not the page below it.
+  await page.getByRole('button', { name: '关闭' }).evaluate((close: HTMLElement) => {
+    close.click()
+    close.click()
+  })
+  await expect(page.locator('.page')).toHaveCount(1)
+  await page.getByAltText('活动海报').click()
 
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '从相册选择' }).click()
