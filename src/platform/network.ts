@@ -8,12 +8,6 @@ declare module './events' {
   }
 }
 
-/** A browser does not ask again for a picture that it missed. */
-function fetchMissedPictures() {
-  for (const picture of document.querySelectorAll('img'))
-    if (picture.complete && !picture.naturalWidth) picture.setAttribute('src', picture.src)
-}
-
 /** Tells the visitor when the network is lost, and the pages when it is back. */
 export function followNetwork() {
   let isTold = false
@@ -27,8 +21,5 @@ export function followNetwork() {
     }).catch(() => {})
     isTold = false
   })
-  addEventListener('online', () => {
-    fetchMissedPictures()
-    emitEvent('isConnected', true)
-  })
+  addEventListener('online', () => emitEvent('isConnected', true))
 }
