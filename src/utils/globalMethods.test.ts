@@ -1,9 +1,11 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { showModal } from '@/platform/dialog'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { $getCitys, defaultShareCard, recentPosition } from './globalMethods'
+import { constants } from './constants'
+import { $getCitys, $getLocation, defaultShareCard, recentPosition } from './globalMethods'
 import { $http } from './http'
 
 vi.mock('@/platform/dialog')
@@ -41,6 +43,12 @@ test.each([
   const createTime = age && Date.now() - age
   storage.set('cLocation', { latitude: 36, longitude: 120, createTime })
   expect(Boolean(recentPosition())).toBe(isRecent)
+})
+
+test('there is a position even where the question for it cannot be shown', async () => {
+  vi.mocked(showModal).mockRejectedValueOnce(new Error('offline'))
+  expect(await $getLocation()).toEqual(constants.location)
+  expect(storage.get('getLocation_permission')).toBeUndefined()
 })
 
 test('a share does not wait for a service that hangs', async () => {

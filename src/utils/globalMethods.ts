@@ -196,9 +196,12 @@ let asking: Promise<StoredPosition> | null = null
 export async function $getLocation(explains = true): Promise<StoredPosition> {
   const known = recentPosition()
   if (known) return known
-  asking ??= askForPosition(explains).finally(() => {
-    asking = null
-  })
+  asking ??= askForPosition(explains)
+    // Without a network the question may not come up.
+    .catch(() => ({ ...constants.location }))
+    .finally(() => {
+      asking = null
+    })
   return asking
 }
 
