@@ -26,12 +26,18 @@ export function breakLines(text: string, isFull: (line: string) => boolean, most
   return lines.length > most ? [...lines.slice(0, most - 1), `${lines[most - 1]}...`] : lines
 }
 
+/** A picture that has not come by then never will, and the visitor waits. */
+const PATIENCE = 20_000
+
 async function loadPicture(address: string) {
   const picture = new Image()
   // A canvas with a picture of another host on it cannot be exported without this.
   picture.crossOrigin = 'anonymous'
   picture.src = address
-  await picture.decode()
+  await Promise.race([
+    picture.decode(),
+    new Promise((_, giveUp) => setTimeout(giveUp, PATIENCE, new Error('picture too slow'))),
+  ])
   return picture
 }
 
