@@ -1,9 +1,11 @@
+/** A tablet, or the window of a desk however low it is; a phone on its side is neither. */
+const WIDE = '(min-width: 600px) and (min-height: 600px), (min-width: 600px) and (pointer: fine)'
+
 /**
  * On a wide screen the app runs in a frame of a phone's size, where viewport units and fixed bars
  * mean the phone and not the desk.
  */
-export const needsPhoneFrame = () =>
-  window === window.parent && matchMedia('(min-width: 600px) and (min-height: 600px)').matches
+export const needsPhoneFrame = () => window === window.parent && matchMedia(WIDE).matches
 
 /** The app runs in the frame of another site, such as a page designer. */
 export const isPreview = () =>

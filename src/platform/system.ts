@@ -16,7 +16,12 @@ export interface SystemInfo {
   safeAreaInsets: { top: number; right: number; bottom: number; left: number }
 }
 
-export const windowWidth = () => document.documentElement.clientWidth || 375
+/** In points of the upright phone, also while it lies on its side. */
+export const windowWidth = () =>
+  Math.min(
+    document.documentElement.clientWidth || 375,
+    ...[screen.width, screen.height].filter(Boolean),
+  )
 
 /** 1.2.3 is 10203: the scheme by which builds are compared. */
 export const versionCode = (name: string) =>
