@@ -52,6 +52,23 @@ test('one step back leaves the heritage site from any of its tabs', async ({ pag
   await expect(button(page, '非遗名录')).toBeVisible()
 })
 
+test('the tab of the heritage shop opens what the operators put in its place', async ({ page }) => {
+  const jump = { type: 'heritageproject', sourceId: idOf('heritage', '竹里造纸技艺') }
+  await page.route('**/property/getValue', (route) =>
+    route.request().postDataJSON().k === 'INTANGIBEL_H5_SHOP'
+      ? route.fulfill({ json: { errorCode: '00000', data: JSON.stringify(jump) } })
+      : route.fallback(),
+  )
+  await openLink(page, 'pages/culturePKG/news/main')
+  await button(page, '非遗商城').click()
+  await screen(page).getByRole('heading', { name: '竹里造纸技艺' }).waitFor()
+
+  await page.unroute('**/property/getValue')
+  await page.goBack()
+  await button(page, '非遗商城').click()
+  await screen(page).getByRole('tab', { name: '瓷器' }).waitFor()
+})
+
 test('an expert opens on the news page, and is liked as an expert', async ({ page, sample }) => {
   await sample.logIn()
   await openLink(page, 'pages/culturePKG/news/main')

@@ -192,6 +192,8 @@ export const pictures: Record<string, Draw> = {
   '/culturePKG/project-active.png': plain('scroll-fill', ACCENT),
   '/culturePKG/celebrity.png': plain('users-three', TAB),
   '/culturePKG/celebrity-active.png': plain('users-three-fill', ACCENT),
+  '/culturePKG/shop.png': plain('storefront', TAB),
+  '/culturePKG/shop-active.png': plain('storefront-fill', ACCENT),
   '/indexPKG/strategy/topic-icon.png': round('hash-bold', WHITE, GOLD),
   '/indexPKG/strategy/delete-icon.png': plain('trash', INK),
   '/indexPKG/strategy/edit-icon.png': plain('pencil-simple-line', INK),
