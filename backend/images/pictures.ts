@@ -55,6 +55,7 @@ const round =
   (name: string, color: string, ground: string, opacity?: number): Draw =>
   () =>
     disc(name, color, ground, opacity)
+const ticket: Draw = () => coupon(WHITE, '#ff9a6b')
 const square =
   (name: string, from: string, to: string): Draw =>
   () =>
@@ -357,11 +358,11 @@ export const pictures: Record<string, Draw> = {
   '/hotelPKG/order/question.png': plain('question', ACCENT),
 
   // coupons and prize draws
-  '/coupon/couponList/coupon-item-bg.png': () => coupon('#fff7f2', RED),
+  '/coupon/couponList/coupon-item-bg.png': ticket,
   '/coupon/couponList/coupon-none.png': () => empty('coupon'),
-  '/coupon/icon/coupon-item-bg.png': () => coupon('#fff7f2', RED),
+  '/coupon/icon/coupon-item-bg.png': ticket,
   '/coupon/icon/coupon-none.png': () => empty('coupon'),
-  '/my/cp-item-bg.png': () => coupon('#ffffff', '#ff9a6b'),
+  '/my/cp-item-bg.png': ticket,
   '/my/cp-null.png': () => empty('coupon'),
   '/coupon/null.png': () => empty('coupon'),
   '/coupon/bag.png': square('wallet-fill', '#ffb36b', '#ff6f4a'),
