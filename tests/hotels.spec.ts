@@ -252,7 +252,7 @@ test('a link to the results finds its city, and another city starts at the top',
   await button(page, '云岫市').click()
   await expect(cards(page).filter({ hasText: '暖泉谷温泉酒店' })).toBeVisible()
   await expect(cards(page).first()).toBeInViewport({ ratio: 1 })
-  expect(await screen(page).evaluate((element) => element.scrollTop)).toBe(0)
+  await expect(screen(page).locator('.page-scroll')).toHaveJSProperty('scrollTop', 0)
 })
 
 test('the orders ask for a login, and an empty list leads back to the hotels', async ({ page }) => {
