@@ -12,14 +12,15 @@ export function toPlace({ name, address, location }: Poi): ChosenPlace {
   return { name, address, latitude, longitude }
 }
 
-/** The spot under the pin goes by its address, and stands first unless a name is searched. */
+/** The spot under the pin goes by its address, and stands first unless a name is searched; then the place of that name does. */
 async function around(point: Point, keywords: string) {
   const location = locationOf(point)
   const [pois, spot] = await Promise.all([
     ask(poisAround, { keywords, location, sortRule: 'distance', offset: 20 }),
     keywords ? null : ask(addressAt, { location }),
   ])
-  const places = (pois ?? []).map(toPlace)
+  const isMeant = ({ name }: ChosenPlace) => Number(name === keywords)
+  const places = (pois ?? []).map(toPlace).sort((a, b) => isMeant(b) - isMeant(a))
   const address = spot?.formatted_address
   const { latitude, longitude } = point
   return address ? [{ name: address, address, latitude, longitude }, ...places] : places
