@@ -422,7 +422,7 @@ test('a creator edits the profile and stops the account', async ({ page, sample 
     publishName: '山野慢行',
   })
   expect(await sample.logIn(CREATOR)).toMatchObject({
-    nick: 'APP用户',
+    nick: '见溪',
     sex: 1,
     displayConstellation: 1,
   })

@@ -33,6 +33,7 @@ const users = state(() => new Map<string, User>())
 const stories: Record<string, (user: User) => void> = {
   // A complete creator account that no user is bound to yet.
   '13800000001': (user) => {
+    user.nick = '见溪'
     user.creator = {
       id: `7${user.phone}`,
       userId: '',
@@ -50,6 +51,7 @@ const stories: Record<string, (user: User) => void> = {
   },
   // A gold member, for whom the member centre has a recommendation.
   '13800000002': (user) => {
+    user.nick = '知行'
     for (let days = 19; days > 0; days--) {
       const day = now().subtract(days, 'day')
       if (days % 4 === 3) reward(user, 504, 220, '下单消费', day)
