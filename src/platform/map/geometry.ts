@@ -1,7 +1,11 @@
-import { circle, type LatLngTuple, type Path, polygon, polyline } from 'leaflet'
+import { CRS, circle, type LatLngTuple, latLng, type Path, polygon, polyline } from 'leaflet'
 import type { MapCircle, MapLine, MapPolygon, Point } from './types'
 
 export const toLatLng = ({ latitude, longitude }: Point): LatLngTuple => [latitude, longitude]
+
+/** Where a point lies on the whole map at a zoom, in pixels. */
+export const toPixels = (point: Point, zoom: number) =>
+  CRS.EPSG3857.latLngToPoint(latLng(toLatLng(point)), zoom)
 
 export interface Shapes {
   lines?: readonly MapLine[]

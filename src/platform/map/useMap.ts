@@ -15,6 +15,7 @@ interface Options {
   onTap(point: Point): void
   /** The visitor has dragged or zoomed, and the map has come to rest. */
   onMoved(center: Point): void
+  onZoomed(zoom: number): void
 }
 
 /** A map in an element, for as long as the calling component lives. It appears with its first view. */
@@ -77,6 +78,7 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
     })
     created.on('zoomend', () => {
       isZooming = false
+      options.onZoomed(created.getZoom())
       if (wanted) show(wanted)
     })
     created.on('moveend', () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { distanceText, markersOf } from './checkIns'
+import { labelSides } from './labels'
 
 test.each([
   [0, '您在当前位置'],
@@ -29,4 +30,17 @@ test('each marker has its own id and record, and the visitor has none', () => {
     ['一二三四五六七八九🌊…', '1234567890002'],
     [undefined, undefined],
   ])
+})
+
+test('a label stands where it covers nothing, or else waits for a nearer zoom', () => {
+  const at = (id: string, longitude: number) => ({
+    id,
+    location: '',
+    latitude: 36,
+    longitude,
+    content: '值了。',
+  })
+  const markers = markersOf([at('west', 119.99), at('east', 120), at('far', 120.1)])
+  expect(labelSides(markers, 13, 120)).toEqual({ 'record west': 'before', 'record east': 'after' })
+  expect(labelSides(markers, 9, 120)).toEqual({ 'record west': 'before', 'record far': 'after' })
 })
