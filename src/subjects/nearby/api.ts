@@ -23,8 +23,8 @@ export interface Surroundings {
   status: 1
   latitude: number
   longitude: number
-  currentLatitude: number
-  currentLongitude: number
+  currentLatitude?: number
+  currentLongitude?: number
 }
 
 export const toiletCalls = {

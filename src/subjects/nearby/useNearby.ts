@@ -4,9 +4,10 @@ import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { chooseFirstCity } from '@/subjects/cities/firstCity'
-import { $getLocation } from '@/utils/globalMethods'
+import { constants } from '@/utils/constants'
 import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
+import { useVisitorPosition } from '@/utils/visitorPosition'
 import type { Surroundings } from './api'
 import type { FilterChoice } from './filters'
 import { byDistance } from './framing'
@@ -16,7 +17,7 @@ import { toPlaceItem } from './placeItem'
 const PAGE_SIZE = 30
 
 /** Where a screen searches: around the point of its link, else around the current city's centre. */
-function useSurroundings() {
+function useSurroundings(refresh: () => unknown) {
   const store = useMainStore()
   const linked = pointOf(usePage().options)
   const centre = shallowRef(linked)
@@ -25,20 +26,25 @@ function useSurroundings() {
     () => (linked && byDistance(linked, store.cityList.filter(pointOf))[0]?.place) ?? store.city,
   )
   let found: Promise<Surroundings> | undefined
+  const visitor = useVisitorPosition(() => {
+    found = undefined
+    refresh()
+  })
 
   async function find(): Promise<Surroundings> {
-    const [visitor] = await Promise.all([
-      $getLocation(),
+    const [position] = await Promise.all([
+      visitor.read(),
       store.city.areaCode || chooseFirstCity().catch(() => {}),
     ])
-    const { latitude, longitude }: Point = centre.value ?? pointOf(store.city) ?? visitor
+    const { latitude, longitude }: Point =
+      centre.value ?? pointOf(store.city) ?? pointOf(position) ?? constants.location
     centre.value ??= { latitude, longitude }
     return {
       status: 1,
       latitude,
       longitude,
-      currentLatitude: visitor.latitude,
-      currentLongitude: visitor.longitude,
+      currentLatitude: position.latitude,
+      currentLongitude: position.longitude,
     }
   }
 
@@ -51,6 +57,7 @@ function useSurroundings() {
     },
     /** The visitor is looked for anew; the centre stays. */
     forget: () => {
+      visitor.forget()
       found = undefined
     },
   }
@@ -59,7 +66,13 @@ function useSurroundings() {
 /** The places of a kind around a centre, with the search and the filters that narrow them. */
 export function useNearby(kind: () => PlaceKind) {
   const store = useMainStore()
-  const surroundings = useSurroundings()
+  /** The same places are asked for again, for their distances. */
+  const isRepeated = ref(false)
+  const surroundings = useSurroundings(async () => {
+    isRepeated.value = true
+    await places.refresh()
+    isRepeated.value = false
+  })
   const text = ref('')
   const choice = shallowRef<FilterChoice>({})
   let isFirstKind = true
@@ -99,7 +112,9 @@ export function useNearby(kind: () => PlaceKind) {
     centre: surroundings.centre,
     places,
     /** What is shown is about to be replaced. */
-    isOutdated: computed(() => places.loading && places.loaded && askedPage.value === 1),
+    isOutdated: computed(
+      () => places.loading && places.loaded && askedPage.value === 1 && !isRepeated.value,
+    ),
     choice,
     /** The areas that have such places; all cities where the service does not tell. */
     areas: computed(() =>

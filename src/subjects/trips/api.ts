@@ -44,8 +44,8 @@ export const tripPlan = reading<
     strategyId?: string
     areaCode?: string
     days?: string
-    currentLatitude: number
-    currentLongitude: number
+    currentLatitude?: number
+    currentLongitude?: number
     descs: ['create_time']
   },
   TripPlan

@@ -1,7 +1,6 @@
 import { type Ref, shallowRef, watch } from 'vue'
 import { cards } from '@/components/cards'
 import { useMainStore } from '@/store/main'
-import type { StoredPosition } from '@/subjects/cities/api'
 import { getPickCitys } from '@/subjects/cities/pickCitys'
 import type { AreaOption, FilterRecord } from '@/subjects/content/api'
 import { keyOfRecord } from '@/subjects/content/api'
@@ -12,13 +11,10 @@ import {
   needsPosition,
 } from '@/subjects/content/contentLists'
 import { ask } from '@/utils/ask'
-import { constants } from '@/utils/constants'
-import { $getCitys, $getLocation } from '@/utils/globalMethods'
+import { $getCitys } from '@/utils/globalMethods'
 import { latest } from '@/utils/latest'
 import { usePagedList } from '@/utils/pagedList'
-
-/** How long a list waits for the phone's position before it makes do with the last one. */
-const PATIENCE = 2000
+import { useVisitorPosition } from '@/utils/visitorPosition'
 
 const firstChoice = (query?: ListQuery): FilterRecord => ({ sortValue: query?.sortType ?? null })
 
@@ -54,20 +50,12 @@ export function useContentList(
   }
 
   /** Lists come unasked for, so they put no dialog of ours in the visitor's way. */
-  const findVisitor = () =>
-    Promise.race([
-      $getLocation(false),
-      new Promise<Partial<StoredPosition>>((resolve) => {
-        setTimeout(() => resolve({ ...constants.location, ...store.cLocation }), PATIENCE)
-      }),
-    ])
-
-  const locate = ({ type }: ListQuery) => (needsPosition(type) ? findVisitor() : undefined)
+  const visitor = useVisitorPosition(() => rows.refresh(), false)
 
   function prepare(wanted: ListQuery) {
     choice.value = firstChoice(wanted)
     areas.value = []
-    return Promise.all([chooseArea(wanted), locate(wanted)])
+    return chooseArea(wanted)
   }
   let prepared: ReturnType<typeof prepare> | undefined
 
@@ -75,9 +63,14 @@ export function useContentList(
     async (page) => {
       if (!query.value) return null
       prepared ??= prepare(query.value)
-      const [asked, position] = await prepared
-      const visitor = { ...position, id: store.userInfo.id }
-      const { call, body } = listRequest(asked, choice.value, visitor)
+      const [asked, position] = await Promise.all([
+        prepared,
+        needsPosition(query.value.type) ? visitor.read() : undefined,
+      ])
+      const { call, body } = listRequest(asked, choice.value, {
+        ...position,
+        id: store.userInfo.id,
+      })
       const [found] = await Promise.all([ask(call, { ...body, ...page }), cards[asked.type].load()])
       return found
     },
@@ -89,7 +82,8 @@ export function useContentList(
     if (!isNear.value) return
     // A layout that is loaded anew brings the same query: what is on the screen stays until then.
     const isSame = JSON.stringify(now) === JSON.stringify(before)
-    prepared = isSame ? prepared?.then(([asked]) => Promise.all([asked, locate(asked)])) : undefined
+    if (!isSame) prepared = undefined
+    visitor.forget()
     rows.reload({ clear: !isSame })
   })
 

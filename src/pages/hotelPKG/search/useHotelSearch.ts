@@ -2,12 +2,12 @@ import { computed, reactive, ref, watch } from 'vue'
 import { onUnload, usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
 import { contentCalls } from '@/subjects/content/api'
-import { ownPosition } from '@/subjects/hotels/place'
 import { nightsOf, useStay } from '@/subjects/hotels/stay'
 import { type HotelCity, useHotelCityStore } from '@/subjects/hotels/stores'
 import { ask } from '@/utils/ask'
 import { $getCitys } from '@/utils/globalMethods'
 import { usePagedList } from '@/utils/pagedList'
+import { useVisitorPosition } from '@/utils/visitorPosition'
 
 /** The city of the link, as well as it is known; without one the app's. */
 function linkedCity({ areaCode, areaName: name }: Record<string, string>): HotelCity {
@@ -37,7 +37,7 @@ export function useHotelSearch() {
   const store = useMainStore()
   const hotelCity = useHotelCityStore()
   const stay = useStay()
-  const position = ownPosition()
+  const visitor = useVisitorPosition(() => hotels.refresh())
 
   useLinkedCity(options)
   onUnload(store.clearSearchData)
@@ -101,7 +101,8 @@ export function useHotelSearch() {
   }
 
   const hotels = usePagedList(
-    async (part) => ask(contentCalls.hotel.page, { ...query(), ...(await position), ...part }),
+    async (part) =>
+      ask(contentCalls.hotel.page, { ...query(), ...(await visitor.read()), ...part }),
     { watch: query },
   )
   // Also under another page, where a city or a stay is chosen: it returns to the place that it keeps.

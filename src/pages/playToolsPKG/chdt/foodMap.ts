@@ -3,9 +3,9 @@ import { useMainStore } from '@/store/main'
 import { type ContentRequest, contentCalls, keyOfRecord } from '@/subjects/content/api'
 import { ask } from '@/utils/ask'
 import { constants } from '@/utils/constants'
-import { $getLocation } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
+import { useVisitorPosition } from '@/utils/visitorPosition'
 
 const labelled = ({ text, value }: { text: string; value: string | null }) => ({
   label: text,
@@ -17,18 +17,18 @@ export const orders = constants.sort.map(labelled)
 /** The restaurants of the current city: the best of them, all of them, and those of a name. */
 export function useFoodMap() {
   const store = useMainStore()
-  const position = $getLocation()
+  const visitor = useVisitorPosition(() => restaurants.refresh())
 
   async function askFor(wishes: ContentRequest) {
-    const visitor = await position
+    const position = await visitor.read()
     const { areaCode, latitude, longitude } = store.city
     return ask(contentCalls.business.page, {
       status: 1,
       areaCode,
       latitude,
       longitude,
-      currentLatitude: visitor.latitude,
-      currentLongitude: visitor.longitude,
+      currentLatitude: position.latitude,
+      currentLongitude: position.longitude,
       ...wishes,
     })
   }
