@@ -16,14 +16,12 @@ import {
 import { isOfType } from '../products/sale'
 import { addDays, dayOf, nightsBetween } from './validity'
 
-/** The days on which a product can be used; none where it has no such days. */
-export async function loadDays(product: ProductDetail, saleMerchantId?: string) {
-  const call =
-    (isOfType(product, 'ticket') && ticketDays) ||
-    (isOfType(product, 'hotel') && hotelDays) ||
-    (isOfType(product, 'voucher') && product.needUseDate && voucherDays)
-  return (call && (await ask(call, { productId: product.id, saleMerchantId }))) || []
-}
+/** What tells the days on which a product can be used; undefined where it has no such days. */
+export const daysCallOf = (product: ProductDetail) =>
+  (isOfType(product, 'ticket') && ticketDays) ||
+  (isOfType(product, 'hotel') && hotelDays) ||
+  (isOfType(product, 'voucher') && product.needUseDate && voucherDays) ||
+  undefined
 
 /** The last day on which a stay can end: the first one, from its start on, that has no room. */
 function lastCheckOut(open: readonly string[], start: string) {

@@ -14,7 +14,7 @@ import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
 import { useDiscounts } from './discounts'
 import { usePlacing } from './placing'
-import { loadDays, useSchedule } from './schedule'
+import { daysCallOf, useSchedule } from './schedule'
 
 /** All that the price of one product depends on. */
 export interface Offer {
@@ -24,12 +24,30 @@ export interface Offer {
   member?: MemberInfo
 }
 
-/** Without the member record one can still buy. */
-export async function loadOffer({ id, mchId }: PageQuery): Promise<Offer | null> {
+/**
+ * Without the member record one can still buy. A product that is `known` from elsewhere tells at once
+ * which days to ask for.
+ */
+export async function loadOffer(
+  { id, mchId }: PageQuery,
+  known?: ProductDetail,
+): Promise<Offer | null> {
   if (!id) return null
+  const daysFrom = async (call: ReturnType<typeof daysCallOf>) =>
+    (call && (await ask(call, { productId: id, saleMerchantId: mchId }))) || []
+  const detail = ask(productDetail, { id, mchId })
+  const expected = known && daysCallOf(known)
+  const days = daysFrom(expected)
+  days.catch(() => {})
   const member = loadMember().catch(() => undefined)
-  const product = await ask(productDetail, { id, mchId })
-  return product && { product, days: await loadDays(product, mchId), member: await member }
+  const product = await detail
+  if (!product) return null
+  const call = daysCallOf(product)
+  return {
+    product,
+    days: await (call === expected ? days : daysFrom(call)),
+    member: await member,
+  }
 }
 
 /** What the visitor fills in. Goods have an address; all else has a booker. */

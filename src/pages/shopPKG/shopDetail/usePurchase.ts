@@ -1,8 +1,10 @@
+import { useChannelTo } from '@/platform/channel'
 import { showToast } from '@/platform/dialog'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import { addToCart } from '@/subjects/carts/api'
+import { checkoutOfOne } from '@/subjects/orders/channels'
 import type { ProductDetail } from '@/subjects/products/api'
 import { groupEntryFor, tellGroupFailure, tellGroupResult } from '@/subjects/products/groups'
 import { startGroup } from '@/subjects/products/groups.api'
@@ -11,7 +13,6 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf } from '@/utils/failure'
 import { $goLogin, $jumpMp } from '@/utils/globalMethods'
-import { open } from '@/utils/open'
 
 interface Choice {
   product: ProductDetail
@@ -46,13 +47,14 @@ export function usePurchase(
     }
   })
 
+  const openCheckout = useChannelTo(checkoutOfOne)
   const buyNow = useLoggedInAction(({ product, skuId, quantity }) => {
     const { mchId = product.saleMerchantId, shareUserId = '', boxOrderId } = param
     if (!storage.get('openid')) {
       const query = { ...shareQueryOf(param, store.userInfo.platformUserId), boxOrderId }
       return $jumpMp(pageUrl('/pages/shopPKG/shopDetail/main', query))
     }
-    return open('/pages/myPKG/order/order-pay', {
+    return openCheckout(product, {
       id: product.id,
       mchId,
       shareUserId,
