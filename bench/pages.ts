@@ -48,7 +48,7 @@ const ways: Record<string, Way> = {
 function watchOpening(content: Way['content']) {
   const top = () =>
     [...document.querySelectorAll<HTMLElement>('.page')].findLast(
-      ({ style }) => style.display !== 'none',
+      ({ style }) => style.display !== 'none' && style.visibility !== 'hidden',
     ) as HTMLElement
   const before = top()
   const holds = ([selector, text]: [string, string]) =>

@@ -84,6 +84,21 @@ export function onFirstShow(listener: () => unknown) {
 }
 
 /**
+ * Once, for what the page is first to show. One that is built ahead begins while the finger is still
+ * on what leads there.
+ */
+export function onFirstNeed(listener: () => unknown) {
+  let isOver = false
+  const begin = () => {
+    if (isOver) return
+    isOver = true
+    listener()
+  }
+  hook('approach')(begin)
+  onFirstShow(begin)
+}
+
+/**
  * Each time another page covers this one or the app goes to the background, and when the component
  * is put aside on a shown page.
  */

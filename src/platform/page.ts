@@ -1,4 +1,5 @@
-import { type Component, shallowRef } from 'vue'
+import { type Component, shallowRef, watch } from 'vue'
+import { nextPaint } from './frames'
 import type { PageUrl, Route } from './routes'
 
 /** How a page's window looks; a missing setting takes the default of the frame. */
@@ -32,6 +33,8 @@ export interface ShareCard {
 export type PageQuery = Record<string, string>
 
 export interface PageHooks {
+  /** The finger is on what leads to a page that is built but has never been seen. */
+  approach: () => void
   show: () => void
   hide: () => void
   unload: () => void
@@ -70,6 +73,8 @@ export class Page {
   element: HTMLElement | null = null
   readonly scrollTop = shallowRef(0)
   readonly visible = shallowRef(false)
+  /** It has its place on the screen, though nobody has seen it there yet. */
+  readonly isLaidOut = shallowRef(false)
   /** How high the bar at its foot is; what floats there stands on it. */
   readonly footBar = shallowRef(0)
   /** Its components are there. */
@@ -82,6 +87,7 @@ export class Page {
   /** What a share of this page carries; without it the app's default card is shared. */
   readonly share = shallowRef<(() => ShareCard) | null>(null)
   readonly hooks: HookTable = {
+    approach: new Set(),
     show: new Set(),
     hide: new Set(),
     unload: new Set(),
@@ -110,14 +116,21 @@ export class Page {
     return Boolean(this.element) && !this.visible.value
   }
 
+  /** Resolves once what it is about to show is drawn; at once for a page that is seen. */
+  async drawn() {
+    if (!this.isAboutToShow) return
+    await new Promise((resolve) => watch(this.visible, resolve, { once: true }))
+    await nextPaint()
+  }
+
   /** The end of the page is on the screen or less than a screen below it. */
   isNearEnd() {
     return this.visible.value && isNearEnd(this.element)
   }
 
-  emit(name: 'show' | 'hide' | 'unload' | 'reachBottom') {
-    if (name !== 'reachBottom') this.isShown = name === 'show'
-    if (this.isShown) this.wasShown = true
+  emit(name: 'approach' | 'show' | 'hide' | 'unload' | 'reachBottom') {
+    if (name === 'show') this.isShown = this.wasShown = true
+    else if (name === 'hide' || name === 'unload') this.isShown = false
     for (const hook of [...this.hooks[name]]) guard(hook)
   }
 }

@@ -1,4 +1,5 @@
 import { type Component, nextTick, ref, shallowReactive, watch } from 'vue'
+import { idle } from './frames'
 import { Page, report } from './page'
 import {
   create,
@@ -7,10 +8,11 @@ import {
   load,
   locate,
   type PageSource,
+  preparePage,
   split,
   usePages,
 } from './pageSource'
-import type { PageUrl } from './routes'
+import type { PageUrl, Route } from './routes'
 
 export * from './page'
 export { findPage, type PageSource, preparePage } from './pageSource'
@@ -148,7 +150,10 @@ function refreshVisibility() {
     visible.add(page)
     covered = !page.definition.overlay
   }
-  for (const page of openPages()) page.visible.value = visible.has(page)
+  for (const page of openPages()) {
+    page.visible.value = visible.has(page)
+    if (page.visible.value) page.isLaidOut.value = false
+  }
 }
 
 /** A page whose first replies are quick, within so many ms, moves in with them and not blank. */
@@ -169,14 +174,15 @@ const drawFilled = (page: Page) =>
     if (!stop) draw()
   })
 
-/** Draws the top page and tells it that it is seen. */
-async function reveal() {
+/** Draws the top page and tells it that it is seen, before anything else that is to be done. */
+async function reveal(andThen?: () => void) {
   const page = $getPage()
   // Nothing stands on the screen in the meantime when the app starts.
   const waits = page && !page.wasShown && openPages().some(({ visible }) => visible.value)
   const drawn = waits ? drawFilled(page) : refreshVisibility()
   await nextTick()
   page?.emit('show')
+  andThen?.()
   await drawn
 }
 
@@ -280,8 +286,7 @@ async function stand(page: Page) {
   page.index = 0
   closeDownTo(0)
   place(page)
-  record(page, 'replaceState')
-  await reveal()
+  await reveal(() => record(page, 'replaceState'))
 }
 
 /** Closes everything, tab pages included, and opens one page. */
@@ -301,13 +306,25 @@ export const switchTab = (url: PageUrl): Promise<void> =>
   })
 
 /** Builds a tab page, unseen, that the visitor is likely to turn to, if its code is here. */
-export const prepareTab = (url: PageUrl): Promise<void> =>
-  inTurn(async () => {
+export async function prepareTab(url: PageUrl) {
+  const page = await inTurn(async () => {
     const target = locate(url, true)
     const { path } = target.definition
-    if (!tabs.has(path) && !(target.component instanceof Promise))
-      tabs.set(path, await load(target))
+    if (tabs.has(path) || target.component instanceof Promise) return
+    const created = await load(target)
+    tabs.set(path, created)
+    return created
   })
+  await idle()
+  if (page) page.isLaidOut.value = !page.visible.value
+}
+
+/** The finger is on what leads to a tab page. */
+export function approachTab(route: Route) {
+  preparePage(route)
+  const page = tabs.get(route)
+  if (page && !page.wasShown) page.emit('approach')
+}
 
 async function descend(count: number) {
   const left = Math.max(1, stack.length - count)

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { onFirstShow, usePage } from '@/platform/lifecycle'
+import { onFirstNeed, usePage } from '@/platform/lifecycle'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
@@ -97,10 +97,13 @@ export function useNearby(kind: () => PlaceKind) {
     { lazy: true },
   )
 
-  function load(clear = false) {
-    return Promise.all([places.reload({ clear }), areas.reload({ clear })])
+  const page = usePage()
+  async function load(clear = false) {
+    const listed = places.reload({ clear })
+    await page.drawn()
+    await Promise.all([listed, areas.reload({ clear })])
   }
-  onFirstShow(() => load())
+  onFirstNeed(() => load())
 
   watch(kind, () => {
     isFirstKind = false
