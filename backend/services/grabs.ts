@@ -37,7 +37,7 @@ const ROUNDS = [
     start: (moment: Dayjs) => moment.add(75, 'second').startOf('minute'),
   },
   {
-    name: '住宿消费券 · 仅剩一张',
+    name: '住宿消费券，仅剩一张',
     from: 300,
     off: 100,
     stock: 1,
@@ -116,7 +116,7 @@ export default [
     if (statusOf(id, user) === cpStatus.grabbed) return { code: '2' }
     if (statusOf(id, user) === cpStatus.soldOut || stamp() > endTime) return { code: '1' }
     const coupon = giveCoupon(user, {
-      couponName: name.split(' ')[0],
+      couponName: name.split('，')[0],
       seasonName: '文旅消费券',
       price: off * 100,
       conditionPrice: from * 100,
