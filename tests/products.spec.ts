@@ -184,6 +184,16 @@ test('title and price come first, and each open page keeps its own product', asy
   await expect(button(page, '分享海报')).toBeHidden()
 })
 
+test('the buttons below a product keep their place when its seller comes', async ({ page }) => {
+  const release = await holdBack(page, '**/subMch/queryForDetail')
+  await openProduct(page, showcase.skus)
+  const left = () => button(page, /^购物车/).evaluate((cart: HTMLElement) => cart.offsetLeft)
+  const before = await left()
+  release()
+  await expect(button(page, '客服')).toBeVisible()
+  expect(await left()).toBe(before)
+})
+
 test('an itinerary opens one day at a time, with the places that it visits', async ({ page }) => {
   await openProduct(page, showcase.tour)
   await button(page, /澜川集合/).click()
