@@ -47,6 +47,7 @@ test('logs a visitor in with a code', async ({ page }) => {
   await expect(page.getByRole('button', { name: /\d+秒后重发/ })).toBeVisible()
 
   const login = page.getByRole('button', { name: '登录' })
+  await expect(page.getByPlaceholder('请输入验证码')).toBeFocused()
   await page.getByPlaceholder('请输入验证码').fill('000000')
   await login.click()
   await expect(page.getByText('请勾选我已阅读并同意下方服务协议')).toBeVisible()
