@@ -318,7 +318,6 @@ export const pictures: Record<string, Draw> = {
   '/myPKG/icon-exchanged.png': () => stamp('已兑换', '#f0953f'),
   '/myPKG/icon-exchange.png': plain('arrows-clockwise', ACCENT),
   '/myPKG/blindbox.png': square('gift-fill', '#c9a6f0', '#8a6fd0'),
-  '/my/icon-local.png': plain('map-pin-fill', ACCENT),
   '/my/member-money.png': plain('coins-fill', GOLD),
   '/my/member-point.png': plain('coin-fill', GOLD),
   '/my/order/pay-success.png': () => strip('paid', 200, WHITE),
