@@ -7,7 +7,7 @@ import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
-import { ahead } from './scripts/ahead.ts'
+import { ahead, imports } from './scripts/ahead.ts'
 import { bundling, keepApart } from './scripts/chunks.ts'
 import { icons } from './scripts/icons.ts'
 import { pages } from './scripts/pages.ts'
@@ -26,6 +26,7 @@ export default defineConfig({
     pages(),
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
     ahead(),
+    imports(),
     keepApart(),
     sampleBackend(),
   ],

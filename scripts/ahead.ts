@@ -60,13 +60,15 @@ async function headStart({ mode, resolve, build: { target } }: ResolvedConfig) {
   return output[0].code
 }
 
+/** Not a site with another root, such as the bench's empty page. */
+const isApp: Plugin['apply'] = ({ root }, { command }) => command === 'build' && !root
+
 /** Writes into the app's document what `platform/ahead.ts` fetches ahead. */
 export function ahead(): Plugin {
   let config: ResolvedConfig
   return {
     name: 'ahead',
-    // Not for a site with another root, such as the bench's empty page.
-    apply: ({ root }, { command }) => command === 'build' && !root,
+    apply: isApp,
     configResolved(resolved) {
       config = resolved
     },
@@ -100,3 +102,14 @@ export function ahead(): Plugin {
     },
   }
 }
+
+/** Has src/platform/imports.ts fetch what an `import()` needs, in place of the bundler's own helper. */
+export const imports = (): Plugin => ({
+  name: 'imports',
+  enforce: 'pre',
+  apply: isApp,
+  load: {
+    filter: { id: /vite\/preload-helper/ },
+    handler: () => "export { __vitePreload } from '/src/platform/imports.ts'",
+  },
+})

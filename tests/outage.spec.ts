@@ -44,7 +44,7 @@ for (const [part, code] of [
   test(`a widget whose ${part} did not arrive is fetched again`, async ({ page }) => {
     let isDown = true
     await page.route(code, (call) => (isDown ? call.abort() : call.continue()))
-    const refused = page.waitForEvent('console', (message) => message.text().includes('McContent'))
+    const refused = page.waitForEvent('requestfailed', (call) => code.test(call.url()))
     await openLink(page, 'pages/place/main')
     await refused
     isDown = false
@@ -78,7 +78,7 @@ test('a likely page is fetched ahead, and has its styles when none come any more
   await page.goto('/')
   await fetched
   await page.waitForLoadState('networkidle')
-  await expect(page.locator('link[rel=preload]')).toHaveCount(0)
+  await expect(page.locator('link[rel=preload][as=style]')).toHaveCount(0)
   await page.route('**/assets/*.css', (call) => call.abort())
   await screen(page).getByRole('button', { name: '发现', exact: true }).click()
   await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')

@@ -1,6 +1,7 @@
 /** What is fetched before anybody waits for it. */
 
 import { idle, nextPaint } from './frames'
+import { fetchScript } from './imports'
 import { needsPhoneFrame } from './phoneFrame'
 import type { Route } from './routes'
 
@@ -33,11 +34,16 @@ export function fetchPictureAhead(address?: string) {
 export const pictureAhead = () => shared.picture
 
 /** Answers whether the file has come. */
-function fetchFileAhead(path: string) {
+async function fetchFileAhead(path: string) {
   // As the bundler writes it: a second copy of a style sheet would undo those that refine the first.
   const { href } = new URL(path, location.href)
   if ([...document.querySelectorAll('link')].some((link) => link.href === href)) return true
   const isStyle = href.endsWith('.css')
+  try {
+    if (!isStyle) await fetchScript(href)
+  } catch {
+    return false
+  }
   const link = Object.assign(document.createElement('link'), {
     ...(isStyle ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }),
     crossOrigin: '',
@@ -64,7 +70,6 @@ export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
   if (!list || connection?.saveData || !navigator.onLine) return
   const { files, routes }: { files: string[]; routes: Route[] } = JSON.parse(list)
   const arrivals = await Promise.all(files.map(fetchFileAhead))
-  // The browser would remember a failed import until the next start.
   if (arrivals.includes(false)) return
   for (const file of files.filter((path) => path.endsWith('.js'))) {
     await idle()

@@ -68,7 +68,7 @@ const unfetched = new Set<PageDefinition>()
 
 /**
  * Tells the visitor, who may try again. Where that fails too although the app is served, a newer
- * build has taken the page's place or the browser remembers the failure: only a reload helps.
+ * build has taken the page's place: only a reload helps.
  */
 async function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
   if (signal?.aborted) throw error
