@@ -226,8 +226,10 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const target = locate(url, false)
     const below = $getPage()
     const index = below ? below.index + 1 : 0
-    // The place comes first, so that the phone's back gives up a page that takes long.
-    history.pushState({ index }, '', `#${target.url}`)
+    const addPlace = () => history.pushState({ index }, '', `#${target.url}`)
+    const isHere = !(target.component instanceof Promise)
+    // The place comes before a page that takes long, so that the phone's back gives that up.
+    if (!isHere) addPlace()
     const wait = new AbortController()
     if (!isOverlay) waiting = wait
     try {
@@ -242,7 +244,7 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     } finally {
       waiting = null
     }
-    await reveal()
+    await reveal(isHere ? addPlace : undefined)
   })
   const entry = { url, result }
   opening = entry
