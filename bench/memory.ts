@@ -56,12 +56,14 @@ async function choosePages({ page, sample }: Awaited<ReturnType<typeof visitorsP
 
 /** Runs in the browser: opens a page, lets it load, and goes back to the home tab. */
 async function visit(address: string) {
-  const depth = () => document.querySelectorAll('.page').length
+  const count = () => document.querySelectorAll('.page').length
+  // The home tab, and what is built unseen.
+  const atHome = count()
   // A page's late dialog may come to lie over the home tab, and would use up the next address.
-  const isHome = () => depth() === 1 && !history.state?.cover
+  const isHome = () => count() === atHome && !history.state?.cover
   const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
   location.hash = address
-  await window.drawn(() => depth() > 1)
+  await window.drawn(() => count() > atHome)
   do await pause(200)
   while (window.asking)
   // The first back may only close a dialog.
