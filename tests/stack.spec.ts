@@ -89,6 +89,26 @@ test('the phone’s back declines a prompt over a tab page, which asks again', a
   await expect(screen(page).getByText('点击登录')).toBeVisible()
 })
 
+test('a link followed while the phone’s back closes a prompt opens its page', async ({ page }) => {
+  await openLink(page, 'pages/myPKG/order/main')
+  const prompt = page.getByRole('dialog').filter({ hasText: '请先登录' })
+  await expect(prompt).toBeVisible()
+  await page.evaluate((address) => {
+    const { navigation } = window as unknown as { navigation: Record<'traverseTo', unknown> }
+    const travel = navigation.traverseTo as (key: string) => unknown
+    navigation.traverseTo = (key: string) => {
+      Reflect.deleteProperty(navigation, 'traverseTo')
+      const way = travel.call(navigation, key)
+      location.hash = address
+      return way
+    }
+    history.back()
+  }, article)
+  await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
+  await expect(page).toHaveURL(/article/)
+  await expect(prompt).toBeHidden()
+})
+
 test('the arrow leads to the page before, also after a reload', async ({ page }) => {
   await openLink(page, 'pages/my/main')
   await screen(page).getByText('点击登录').click()

@@ -67,7 +67,8 @@ async function travel(index: number) {
     // Links followed inside a web view leave places of their own; `navigation` passes over them.
     const { navigation } = window as { navigation?: Navigation }
     const place = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-    if (place) navigation?.traverseTo(place.key)
+    // A link that is followed meanwhile takes the place for which this sets out.
+    if (place) navigation?.traverseTo(place.key).committed?.catch(followBrowser)
     else history.go(steps)
     // The browser says nothing where the place is gone.
     setTimeout(resolve, 1000)
@@ -370,6 +371,8 @@ async function follow() {
   await arrive()
 }
 
+const followBrowser = () => goElsewhere(follow).catch(report)
+
 /**
  * Shows the page of the present place in the history. One that no open page holds (after a reload,
  * or forward again) is opened anew from its address.
@@ -445,7 +448,7 @@ export async function startPages(pages: PageSource) {
       isHeld = false
       pressBack($getPage() as Page)
       last = last.then(holdBack)
-    } else goElsewhere(follow).catch(report)
+    } else followBrowser()
   })
   await inTurn(async () => {
     // What lay over the page is gone with the reload.
