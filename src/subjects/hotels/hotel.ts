@@ -6,9 +6,9 @@ import { scannedQuery } from '@/platform/query'
 import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
 import { phonesOf } from '@/utils/phone'
+import { useVisitorPosition } from '@/utils/visitorPosition'
 import { navigateTo } from '../nearby/navigate'
 import { type HotelRecord, hotelDetail, hotelSource } from './api'
-import { ownPosition } from './place'
 import { useHotelStore } from './stores'
 
 /** The hotel that a page's link names. While the page is in front, the hotel store holds no other. */
@@ -18,11 +18,12 @@ export function useLinkedHotel() {
   const source = Number.parseInt(dataSource, 10)
   const hotelStore = useHotelStore()
 
+  const visitor = useVisitorPosition(() => hotel.reload())
   const hotel = useLoad(
     async (): Promise<HotelRecord | null> => {
       if (!id) return null
       const record = await ask(hotelDetail, {
-        ...(await ownPosition()),
+        ...(await visitor.read()),
         id,
         dataSource: Number.isNaN(source) ? hotelSource.own : source,
       })
