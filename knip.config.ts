@@ -5,6 +5,7 @@ export default {
   entry: [
     ...pageTable.map(({ path }) => `src${path}.vue`),
     'src/headStart.ts',
+    'src/platform/imports.ts',
     'src/subjects/*/queries.ts',
     'backend/services/*.ts',
     'backend/images/media/make.mjs',
