@@ -1,6 +1,7 @@
 import { computed, proxyRefs, reactive, ref } from 'vue'
 import type { PageQuery } from '@/platform/pageStack'
 import { useNow } from '@/platform/timers'
+import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import type { AddressRecord, ContactRecord } from '../contacts/api'
 import type { MemberInfo } from '../member/api'
@@ -25,8 +26,8 @@ export interface Offer {
 }
 
 /**
- * Without the member record one can still buy. A product that is `known` from elsewhere tells at once
- * which days to ask for.
+ * Without the member record one can still buy. A product that is `known` from its own page tells at
+ * once which days to ask for, and that page has just looked up the member.
  */
 export async function loadOffer(
   { id, mchId }: PageQuery,
@@ -39,7 +40,8 @@ export async function loadOffer(
   const expected = known && daysCallOf(known)
   const days = daysFrom(expected)
   days.catch(() => {})
-  const member = loadMember().catch(() => undefined)
+  const { memberInfo } = useMainStore().userInfo
+  const member = (known && memberInfo) ?? loadMember().catch(() => undefined)
   const product = await detail
   if (!product) return null
   const call = daysCallOf(product)
