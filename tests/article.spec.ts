@@ -32,7 +32,9 @@ test('reads an article, listens, watches and leaves in silence', async ({ page }
   await expect(sound).toContainText('暂停')
 
   await article.getByRole('link', { name: '在竹梢上走一公里' }).click()
-  await expect(page).toHaveURL(/410000002/)
+  await expect(
+    screen(page).getByRole('heading', { name: '在竹梢上走一公里' }).first(),
+  ).toBeVisible()
   await expect(screen(page).getByRole('region', { name: '音频播放' })).toBeVisible()
   expect(await playing(page)).toEqual(['audio'])
 
