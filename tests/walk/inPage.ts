@@ -126,7 +126,11 @@ export async function misfits() {
   const range = document.createRange()
   while (texts.nextNode()) {
     const { textContent, parentElement: parent } = texts.currentNode
-    const isDrawn = parent?.checkVisibility({ visibilityProperty: true, opacityProperty: true })
+    const isDrawn = parent?.checkVisibility({
+      visibilityProperty: true,
+      opacityProperty: true,
+      contentVisibilityAuto: true,
+    })
     if (!textContent?.trim() || !parent || !isDrawn || parent.closest(PASSING)) continue
     range.selectNode(texts.currentNode)
     if ([...range.getClientRects()].some((line) => isCut(line, parent)))
