@@ -16,3 +16,8 @@ export const refusalOf = (failure: unknown) =>
 /** A service has refused, and given no reason. */
 export const isUnexplained = (failure: unknown) =>
   errorCodeOf(failure) !== undefined && !refusalOf(failure)
+
+/** Whether a service was reached at all. */
+export const hasAnswered = (failure: unknown) =>
+  errorCodeOf(failure) !== undefined ||
+  (failure as { statusCode?: number } | null)?.statusCode !== undefined

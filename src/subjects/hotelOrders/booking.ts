@@ -30,22 +30,27 @@ export interface Offer {
 }
 
 /** An order names its hotel by another id than the form may, so it is known by its first night. */
-const nightOf = ({ useStartTime }: { useStartTime: string }) => `night ${useStartTime.slice(0, 10)}`
-
-async function ordersOf(nights: string[]) {
-  const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
-  const page = { pageNo: 1, pageSize: 20, openId: storage.get<string>('openid') }
-  const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
-  return (newest?.records ?? []).filter(
-    (order) => order.orderStatus !== HotelOrderStatus.closed && nights.includes(nightOf(order)),
-  )
-}
+const nightOf = ({ useStartTime }: { useStartTime: string }) => useStartTime.slice(0, 10)
 
 const toList = () => relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
 
+const book = {
+  kind: 'hotelOrder',
+  async orders() {
+    const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
+    const page = { pageNo: 1, pageSize: 20, openId: storage.get<string>('openid') }
+    const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
+    return (newest?.records ?? []).filter(
+      ({ orderStatus }) => orderStatus !== HotelOrderStatus.closed,
+    )
+  },
+  wareOf: nightOf,
+  toList,
+}
+
 /** Places an order, has it paid and leaves the page. */
 function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
-  const orderOnce = useOrderOnce({ ordersOf, toList })
+  const orderOnce = useOrderOnce(book)
   const orderPay = useOrderPay()
   const paidCheck = usePaidCheck()
 

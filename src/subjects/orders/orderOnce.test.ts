@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { showModal } from '@/platform/dialog'
 import { $getPage } from '@/platform/pageStack'
-import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
 import { byHand, settled, setUp } from '../../../tests/mount'
 import { useOrderOnce } from './orderOnce'
 
@@ -11,60 +11,84 @@ vi.mock('@/platform/pageStack', async (original) => ({
   $getPage: vi.fn(),
 }))
 
-type Order = { orderId: string; orderTime: string }
-
-const placedAgo = (orderId: string, hours: number): Order => ({
-  orderId,
-  orderTime: dayjs().subtract(hours, 'hour').format('YYYY-MM-DD HH:mm:ss'),
-})
+type Order = { orderId: string; ware: string }
 
 let listed: Order[]
 let service: ReturnType<typeof byHand<Order>>
 beforeEach(() => {
   listed = []
   service = byHand()
-  storage.remove('ordersInDoubt')
+  localStorage.clear()
+  vi.mocked(showModal).mockResolvedValue(true)
 })
 
-/** Opens a checkout on top, and submits it. */
-async function checkout(ware = 'jam') {
+/** Opens a checkout on top; answers what submits it. */
+function checkout(ware = 'jam', user = '1') {
   const toList = vi.fn(async () => {})
-  const { result: orderOnce, page } = setUp(() =>
-    useOrderOnce({ ordersOf: async () => listed, toList }),
-  )
-  vi.mocked($getPage).mockReturnValue(page)
-  orderOnce({ wares: [ware], send: service.call, pay: async () => {} })
-  await settled()
-  return toList
+  const book = {
+    kind: 'order',
+    orders: async () => listed,
+    wareOf: ({ ware }: Order) => ware,
+    toList,
+  }
+  const { result: orderOnce, page } = setUp(() => useOrderOnce(book))
+  useMainStore().setUserInfo({ id: user })
+  async function submit() {
+    vi.mocked($getPage).mockReturnValue(page)
+    orderOnce({ wares: [ware], send: service.call, pay: async () => {} })
+    await settled()
+  }
+  return { submit, toList }
 }
 
+const jam = (orderId: string): Order => ({ orderId, ware: 'jam' })
+
 test('who leaves a slow checkout and submits another is led to the first order', async () => {
-  await checkout()
-  const toList = await checkout()
-  listed = [placedAgo('1', 0)]
+  await checkout().submit()
+  const second = checkout()
+  await second.submit()
+  listed = [jam('1')]
   await service.asked[0].answer(listed[0])
   expect(service.asked).toHaveLength(1)
-  expect(toList).toHaveBeenCalledOnce()
+  expect(second.toList).toHaveBeenCalledOnce()
 
-  await checkout()
+  await checkout().submit()
+  await service.asked[1].fail()
   expect(service.asked).toHaveLength(2)
-  await service.asked[1].fail()
 })
 
-test('an old order, or one that the visitor knows of, does not pass for the lost one', async () => {
-  await checkout()
-  listed = [placedAgo('2', 0), placedAgo('3', 12)]
-  await service.asked[0].answer(listed[0])
-  const toList = await checkout()
-  await service.asked[1].fail()
-  expect(toList).not.toHaveBeenCalled()
-})
-
-test('a doubt about one ware does not hold up another', async () => {
-  await checkout()
+test('only what is new can be the order whose reply was lost', async () => {
+  listed = [jam('1')]
+  const first = checkout()
+  await first.submit()
   await service.asked[0].fail()
-  listed = [placedAgo('4', 0)]
-  await checkout('tea')
+  expect(first.toList).not.toHaveBeenCalled()
+
+  // The app is started anew, and the order has come about late.
+  listed = [jam('2'), jam('1')]
+  const second = checkout()
+  await second.submit()
+  expect(second.toList).toHaveBeenCalledOnce()
+  expect(service.asked).toHaveLength(1)
+
+  // The first checkout still stands in another window.
+  await first.submit()
+  expect(first.toList).toHaveBeenCalledOnce()
+  expect(service.asked).toHaveLength(1)
+})
+
+test.each([
+  ['other goods', 'tea', '1'],
+  ['another user', 'jam', '2'],
+])('a doubt does not hold up %s, who do not end it', async (_, ware, user) => {
+  await checkout().submit()
+  await service.asked[0].fail()
+  listed = [jam('1')]
+  await checkout(ware, user).submit()
+  await service.asked[1].answer({ orderId: '2', ware })
+
+  const again = checkout()
+  await again.submit()
   expect(service.asked).toHaveLength(2)
-  await service.asked[1].fail()
+  expect(again.toList).toHaveBeenCalledOnce()
 })

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showModal, showToast } from '@/platform/dialog'
 import { $getPage, replace } from '@/platform/pageStack'
-import { storage } from '@/platform/storage'
 import { ask } from '@/utils/ask'
 import { setUp } from '../../../tests/mount'
 import { type OrderForm, type OrderProgress, orderProgress, placeOrder } from './api'
@@ -18,13 +17,14 @@ vi.mock('@/platform/pageStack', async (original) => ({
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  storage.remove('ordersInDoubt')
+  localStorage.clear()
 })
 afterEach(() => void vi.useRealTimers())
 
 function checkout(progress: OrderProgress | Error) {
   vi.mocked(ask).mockImplementation(async (call) => {
     if (Object.is(call, placeOrder)) return '77'
+    if (!Object.is(call, orderProgress)) return null
     if (progress instanceof Error) throw progress
     return progress
   })

@@ -12,6 +12,7 @@ import { $toast } from '@/utils/globalMethods'
 import {
   type OrderForm,
   type OrderProgress,
+  type OrderRecord,
   orderList,
   orderProgress,
   payForOrder,
@@ -37,13 +38,15 @@ async function follow(orderId: string, isWanted: () => boolean) {
   return null
 }
 
-async function ordersOf(productIds: string[]) {
-  const query = { pageNo: 1, pageSize: 20, orderBy: 'order_time desc', statusArray: [] }
-  const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
-  return (newest?.list ?? []).filter(
-    ({ status, productId, combineProdId }) =>
-      status !== OrderStatus.cancelled && productIds.includes(String(combineProdId || productId)),
-  )
+const book = {
+  kind: 'order',
+  async orders() {
+    const query = { pageNo: 1, pageSize: 20, orderBy: 'order_time desc', statusArray: [] }
+    const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
+    return (newest?.list ?? []).filter(({ status }) => status !== OrderStatus.cancelled)
+  },
+  wareOf: ({ productId, combineProdId }: OrderRecord) => String(combineProdId || productId),
+  toList: () => goOnTo(ORDER_LIST),
 }
 
 interface Options {
@@ -66,7 +69,7 @@ export function usePlacing(
   { check, mayBegin, from, refused }: Options = {},
 ) {
   const paidCheck = usePaidCheck()
-  const orderOnce = useOrderOnce({ ordersOf, toList: () => goOnTo(ORDER_LIST) })
+  const orderOnce = useOrderOnce(book)
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false

@@ -1,0 +1,106 @@
+import { inTurn } from '@/platform/inTurn'
+import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
+import { errorCodeOf, reportIfBug } from './failure'
+
+/** By user, kind and name of what was sent without an answer: the ids that were there before. */
+const IN_DOUBT = 'inDoubt'
+type Doubts = Record<string, string[]>
+
+/** Where the visitor's own things of one kind are found, such as their orders. */
+interface Book<Row> {
+  kind: string
+  /** The newest of them. */
+  list(): Promise<Row[]>
+  idOf(row: Row): string
+  /** What one is known by besides its id. */
+  nameOf(row: Row): string
+  /** Those that are there before anything is sent. */
+  before?(): Promise<Row[]>
+  /** Ends once the visitor knows of what came about; until then it counts as unknown to them. */
+  told?(outcome: { found?: Row }): Promise<unknown>
+}
+
+type Outcome<Made, Row> =
+  | { made: Made }
+  /** An earlier try has come about. */
+  | { found: Row }
+  /** The reply was lost: nothing has come about, or nobody can say now. */
+  | { failure: unknown; isAbsent: boolean }
+
+/** So that storage does not tell what it was. */
+function digest(name: string) {
+  let sum = 0
+  for (const letter of name) sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0
+  return sum.toString(36)
+}
+
+const stored = () => storage.get<Doubts>(IN_DOUBT) ?? {}
+
+/**
+ * Answers what makes something, and never two for one. The services cannot tell a second try from a
+ * second thing: so where the outcome of a try is unknown, also after a restart or in another window,
+ * it is looked for before anything is sent again.
+ */
+export function useAttempts<Row>({ kind, list, idOf, nameOf, before = list, told }: Book<Row>) {
+  /** Another window may have settled its own try, not this one. */
+  const own: Doubts = {}
+
+  return async <Made>(names: string[], send: () => Promise<Made>): Promise<Outcome<Made, Row>> => {
+    const user = useMainStore().userInfo.id
+    const keyOf = (name: string) => `${user} ${kind} ${digest(name)}`
+    const keys = [...new Set(names.map(keyOf))].sort()
+    const doubts = () => ({ ...stored(), ...own })
+
+    function raise(ids: string[]) {
+      for (const key of keys) own[key] = doubts()[key] ?? ids
+      storage.set(IN_DOUBT, doubts())
+    }
+
+    function settle() {
+      for (const key of keys) delete own[key]
+      const others = Object.entries(stored()).filter(([key]) => !keys.includes(key))
+      storage.set(IN_DOUBT, Object.fromEntries(others))
+    }
+
+    async function look(): Promise<Outcome<never, Row> | undefined> {
+      const known = doubts()
+      const isNews = (row: Row) => {
+        const key = keyOf(nameOf(row))
+        return keys.includes(key) && known[key]?.includes(idOf(row)) === false
+      }
+      try {
+        const found = (await list()).find(isNews)
+        return found && { found }
+      } catch (failure) {
+        reportIfBug(failure)
+        return { failure, isAbsent: false }
+      }
+    }
+
+    async function attempt(): Promise<Outcome<Made, Row>> {
+      const isInDoubt = keys.some((key) => key in doubts())
+      const earlier = isInDoubt && (await look())
+      if (earlier) return earlier
+      if (!keys.every((key) => key in doubts())) raise((await before()).map(idOf))
+      try {
+        return { made: await send() }
+      } catch (failure) {
+        if (errorCodeOf(failure) !== undefined) {
+          settle()
+          throw failure
+        }
+        reportIfBug(failure)
+        return (await look()) ?? { failure, isAbsent: true }
+      }
+    }
+
+    const inAllTurns = keys.reduce((work, key) => () => inTurn(key, work), attempt)
+    const outcome = await inAllTurns()
+    if (!('failure' in outcome)) {
+      await told?.(outcome as { found?: Row })
+      settle()
+    }
+    return outcome
+  }
+}
