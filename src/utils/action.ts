@@ -4,6 +4,8 @@ import { reportIfBug } from './failure'
 import { tellSilentFailure } from './http'
 
 interface Options<Args extends unknown[], Result> {
+  /** What it is done to, such as a row of a list: one that takes long holds up no other. */
+  each?: (...args: Args) => unknown
   /** What is wrong with the input, as a text for the visitor; nothing is sent then. */
   check?: (...args: Args) => string | false | undefined
   /** A question that is asked first. */
@@ -28,10 +30,19 @@ export interface Action<Args extends unknown[] = []> {
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  { check, confirm, done, doneAs, failed, failedAs, after }: NoInfer<Options<Args, Result>> = {},
+  {
+    each,
+    check,
+    confirm,
+    done,
+    doneAs,
+    failed,
+    failedAs,
+    after,
+  }: NoInfer<Options<Args, Result>> = {},
 ): Action<Args> {
   const busy = ref(false)
-  let isTaken = false
+  const taken = new Set<unknown>()
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false
@@ -58,8 +69,9 @@ export function useAction<Args extends unknown[], Result>(
   }
 
   async function run(...args: Args) {
-    if (isTaken) return false
-    isTaken = true
+    const subject = each?.(...args)
+    if (taken.has(subject)) return false
+    taken.add(subject)
     try {
       return await perform(args)
     } catch (failure) {
@@ -67,8 +79,8 @@ export function useAction<Args extends unknown[], Result>(
       tellSilentFailure(failure, failed, failedAs)
       return false
     } finally {
-      isTaken = false
-      busy.value = false
+      taken.delete(subject)
+      busy.value = taken.size > 0
     }
   }
 

@@ -1,9 +1,10 @@
-import { shallowRef } from 'vue'
+import { shallowReactive } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $goHotelDetail, $toast } from '@/utils/globalMethods'
+import { useLatest } from '@/utils/latest'
 import { open, openInstead } from '@/utils/open'
 import { hotelSource } from '../hotels/api'
 import type { PayInstruction, SignedOrder } from '../payment/api'
@@ -28,13 +29,15 @@ function handOver({ content, unifiedOrderSignRsp: signed }: PayInstruction, more
 }
 
 /** Answers what sends the visitor to pay an order: by the instruction that came with it, or a new one. */
-export function useOrderPay() {
+export function useOrderPay(newest = useLatest()) {
   const onTop = useOnTop()
   return async (order: Payable, given?: PayInstruction | null) => {
     const { orderId, orderType, subAppId, currentPrice: fee } = order
     if (isGiven(given)) return handOver(given, { orderId, subAppId })
+    const isNewest = newest()
     const reply = await ask(callsOf(orderType).pay, { id: orderId })
     await onTop()
+    if (!isNewest()) return
     const instruction = [reply?.weChatAdvancedOrderRespVO, reply].find(isGiven)
     return instruction ? handOver(instruction, { orderId, fee }) : $toast('支付失败，请联系管理员')
   }
@@ -54,12 +57,14 @@ async function refundDetail({ orderId: id }: HotelOrderRecord) {
   else $toast('暂未查询到退款结果，请稍后再试')
 }
 
-/** What a visitor can do with a hotel order, one thing at a time; `reload` follows a change. */
+/** What a visitor can do with a hotel order, one thing at a time each; `reload` follows a change. */
 export function useHotelOrderActions(reload: () => unknown) {
+  /** Only the order that was tapped last leads to a cashier. */
+  const newest = useLatest()
   const works: Record<ActionName, (order: HotelOrderRecord) => Promise<unknown>> = {
     bookAgain,
     refundDetail,
-    pay: useOrderPay(),
+    pay: useOrderPay(newest),
     refund: ({ orderId, orderType }) =>
       open('/pages/hotelPKG/order/refund', { orderId, orderType }),
     rate: ({ orderId: id, orderType }) =>
@@ -73,13 +78,17 @@ export function useHotelOrderActions(reload: () => unknown) {
     },
   }
 
-  const running = shallowRef<{ action: ActionName; orderId: string }>()
-  const run = useAction((action: ActionName, order: HotelOrderRecord) => {
-    running.value = { action, orderId: order.orderId }
-    return works[action](order)
-  })
+  const running = shallowReactive(new Map<string, ActionName>())
+  const run = useAction(
+    (action: ActionName, order: HotelOrderRecord) => {
+      newest()
+      running.set(order.orderId, action)
+      return works[action](order).finally(() => running.delete(order.orderId))
+    },
+    { each: (_, { orderId }) => orderId },
+  )
   const isBusy = (action: ActionName, { orderId }: HotelOrderRecord) =>
-    run.busy && running.value?.action === action && running.value.orderId === orderId
+    running.get(orderId) === action
 
   return { run, isBusy }
 }

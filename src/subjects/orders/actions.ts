@@ -1,10 +1,11 @@
-import { proxyRefs, ref, shallowRef } from 'vue'
+import { proxyRefs, ref, shallowReactive, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { isOfType } from '@/subjects/products/sale'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
+import { useLatest } from '@/utils/latest'
 import { open } from '@/utils/open'
 import {
   cancelOrder,
@@ -60,9 +61,11 @@ const links = {
 
 type Joint = 'pay' | 'cancel'
 
-/** What a visitor can do with an order, one thing at a time; `reload` follows each change. */
+/** What a visitor can do with an order, one thing at a time each; `reload` follows each change. */
 export function useOrderActions(reload: () => unknown) {
-  const payOpenOrder = usePayOpenOrder()
+  /** Only the order that was tapped last leads to a cashier or a question. */
+  const newest = useLatest()
+  const payOpenOrder = usePayOpenOrder(newest)
   /** Orders that are paid or cancelled together, for the visitor to see first. */
   const siblings = shallowRef<{
     type: Joint
@@ -71,25 +74,32 @@ export function useOrderActions(reload: () => unknown) {
   }>()
   const showsSiblings = ref(false)
 
-  const running = shallowRef<{ orderId: string; name: ActionName }>()
+  const running = shallowReactive(new Map<string, ActionName>())
   const run = useAction(
-    async (order: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
-      running.value = { orderId: order.orderId, name }
+    async ({ orderId }: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
+      running.set(orderId, name)
       try {
         await work()
       } catch (failure) {
         // The order may have moved on since it was shown.
         if (refusalOf(failure)) reload()
         throw failure
+      } finally {
+        running.delete(orderId)
       }
     },
+    { each: ({ orderId }) => orderId },
   )
   const isBusy = ({ orderId }: OrderRecord, name?: ActionName) =>
-    run.busy && running.value?.orderId === orderId && (!name || running.value.name === name)
+    name ? running.get(orderId) === name : running.has(orderId)
 
-  async function change(call: typeof cancelOrder, { orderId }: OrderRecord) {
-    await ask(call, { orderId })
-    showsSiblings.value = false
+  function closeSiblings(order: OrderRecord) {
+    if (siblings.value?.order === order) showsSiblings.value = false
+  }
+
+  async function change(call: typeof cancelOrder, order: OrderRecord) {
+    await ask(call, { orderId: order.orderId })
+    closeSiblings(order)
     $toast('操作成功')
     await reload()
   }
@@ -97,12 +107,14 @@ export function useOrderActions(reload: () => unknown) {
   async function complete(type: Joint, order: OrderRecord) {
     if (type === 'cancel') return change(cancelOrder, order)
     await payOpenOrder(order.orderId)
-    showsSiblings.value = false
+    closeSiblings(order)
   }
 
   const joint = (type: Joint) => (order: OrderRecord) =>
     run(order, type, async () => {
+      const isNewest = newest()
       const together = order.parentId ? await ask(siblingOrders, { orderId: order.orderId }) : null
+      if (!isNewest()) return
       if (together && together.length > 1) {
         siblings.value = { type, order, pList: byShop(together) }
         showsSiblings.value = true

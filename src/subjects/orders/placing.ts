@@ -9,6 +9,7 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
+import type { latest } from '@/utils/latest'
 import {
   type OrderForm,
   type OrderProgress,
@@ -120,11 +121,12 @@ export function usePlacing(
 }
 
 /** Answers what sends the visitor to pay an open order, and with it those placed together. */
-export function usePayOpenOrder() {
+export function usePayOpenOrder(newest: ReturnType<typeof latest>) {
   const onTop = useOnTop()
   return async (orderId: string) => {
+    const isNewest = newest()
     const payment = await ask(payForOrder, { orderId })
     await onTop()
-    await payDispatch(payment ?? {})
+    if (isNewest()) await payDispatch(payment ?? {})
   }
 }

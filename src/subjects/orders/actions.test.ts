@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest'
+import { $getPage } from '@/platform/pageStack'
+import { ask } from '@/utils/ask'
+import { open } from '@/utils/open'
+import { byHand, settled, setUp } from '../../../tests/mount'
+import { useOrderActions } from './actions'
+import type { OrderRecord } from './api'
+
+vi.mock('@/utils/ask')
+vi.mock('@/utils/open')
+vi.mock('@/platform/pageStack', async (original) => ({
+  ...(await original<object>()),
+  $getPage: vi.fn(),
+}))
+
+test('an order that is slow to pay holds up no other, and then leads nobody away from it', async () => {
+  const { call, asked } = byHand()
+  vi.mocked(ask).mockImplementation(call)
+  const { result: actions, page } = setUp(() => useOrderActions(() => {}))
+  vi.mocked($getPage).mockReturnValue(page)
+  const orders = ['1', '2'].map((orderId) => ({ orderId }) as OrderRecord)
+  for (const order of [...orders, ...orders]) actions.pay(order)
+  await settled()
+  expect(asked).toHaveLength(2)
+  expect(orders.map((order) => actions.isBusy(order, 'pay'))).toEqual([true, true])
+
+  for (const index of [1, 0])
+    await asked[index].answer({ weChatAdvancedOrderRespVO: { content: `cashier ${index}` } })
+  expect(open).toHaveBeenCalledExactlyOnceWith(expect.any(String), { url: 'cashier 1' })
+  expect(orders.map((order) => actions.isBusy(order))).toEqual([false, false])
+})
