@@ -16,6 +16,12 @@ async function type(page: Page, keys: string) {
   for (const key of keys) await button(page, key).click()
 }
 
+/** The phone drops the app while its user is at the cashier, and loads it anew. */
+async function dropAtCashier(page: Page) {
+  await page.waitForURL(/webView/)
+  await page.reload()
+}
+
 test('a scanned shop is paid 12.34, and the record is found', async ({ page, sample }) => {
   await sample.logIn()
   await openLink(page, 'pages/my/main')
@@ -52,7 +58,9 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
   await page.getByRole('button', { name: '确认支付' }).click()
   await expect(screen(page).getByText('优惠: 20.00')).toBeVisible()
   await button(page, '云闪付支付').click()
+  await dropAtCashier(page)
   await payAtCashier(page, '¥180.00')
+  await expect(button(page, /￥\s*200/)).toBeVisible()
   await answerPaidCheck(page)
   await expect(screen(page).getByRole('article').first()).toContainText('-¥20.00')
   await page.goBack()
@@ -81,6 +89,7 @@ test('recharging 100 adds 110 once it is paid, with its row', async ({ page, sam
 
   await button(page, '立即充值').click()
   await button(page, '支付宝支付').click()
+  await dropAtCashier(page)
   await payAtCashier(page, '¥100.00')
   await answerPaidCheck(page)
   await expect(page.getByText('充值成功')).toBeVisible()

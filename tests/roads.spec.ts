@@ -12,13 +12,14 @@ const FAILURE = /(下单|提交|支付|添加)失败|未成功/
 const troubles: Record<string, (requests: string[]) => Promise<Trouble[]> | Trouble[]> = {
   'each request refused': (all) => all.map((victim) => ({ victim, fault: 'refused' })),
   'each request unreachable': (all) => all.map((victim) => ({ victim, fault: 'unreachable' })),
-  'each reply to a change lost, and all replies out of order': async (all) => [
+  'each reply to a change lost, all replies out of order, and the app dropped': async (all) => [
     ...(await changingOf(all)).flatMap((victim): Trouble[] => [
       { victim, fault: 'lost' },
       { victim, fault: 'cut off' },
       { victim, fault: 'cut off', restarts: true },
     ]),
     { fault: 'reordered' },
+    { drops: true },
   ],
 }
 

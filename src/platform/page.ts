@@ -60,7 +60,9 @@ export class Page {
   /** Route without the leading slash, as menus and configurations write it. */
   readonly route: string
   /** The address that opens this page again, with its query. */
-  readonly url: PageUrl
+  url: PageUrl
+  /** What it finds again after a reload; see `remember`. */
+  kept: unknown
   /** What its opener has handed over; see `channel.ts`. */
   connection: unknown
   /** Between a show and the next hide. */

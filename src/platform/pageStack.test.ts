@@ -12,6 +12,7 @@ import {
   openPages,
   pageCount,
   pressBackButton,
+  remember,
   settled,
   startPages,
 } from './pageStack'
@@ -188,6 +189,18 @@ test('the phone’s back closes pages and forward opens them again', async () =>
   pressBackButton()
   await push('/c')
   expect(place()).toBe('c 3 2 #/c')
+})
+
+test('a page opened anew finds what it has kept, or what is to take its place', async () => {
+  await push('/a')
+  remember($getPage() as stack.Page, { kept: 'an amount' })
+  await phone(-1, 'home 1 0 #/home')
+  await phone(1, 'a 2 1 #/a')
+  expect($getPage()?.kept).toBe('an amount')
+
+  remember($getPage() as stack.Page, { url: outsideUrl('/b') })
+  await phone(-1, 'home 1 0 #/home')
+  await phone(1, 'b 2 1 #/b')
 })
 
 test('the phone’s back closes a cover, and forward does not bring it back', async () => {

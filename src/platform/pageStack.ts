@@ -55,7 +55,18 @@ function inTurn<T>(operation: () => Promise<T>): Promise<T> {
 export const settled = () => last
 
 const record = (page: Page, method: 'pushState' | 'replaceState') =>
-  history[method]({ index: page.index }, '', `#${page.url}`)
+  history[method]({ index: page.index, kept: page.kept }, '', `#${page.url}`)
+
+/**
+ * Changes what a reload, or a later way back, finds in the place of the top page: something that it
+ * keeps there for itself, or the address of another page that takes its place.
+ */
+export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>) {
+  Object.assign(page, found)
+  inTurn(async () => {
+    if (page === $getPage()) record(page, 'replaceState')
+  }).catch(report)
+}
 
 let arrived: (() => void) | null = null
 /** Moves to a place in the browser's history and waits until it is there. */
@@ -379,15 +390,15 @@ const followBrowser = () => goElsewhere(follow).catch(report)
  */
 async function arrive() {
   const top = $getPage() as Page
-  const index: number = history.state.index
+  const { index, kept }: Page = history.state
   if (top.index === index) return
-  const kept = stack.filter((page) => page.index <= index).length
-  if (stack[kept - 1]?.index === index) closeDownTo(kept)
+  const left = stack.filter((page) => page.index <= index).length
+  if (stack[left - 1]?.index === index) closeDownTo(left)
   else {
     const page = tabs.get(split(address())[0]) ?? (await create(address()).catch(() => null))
     if (!page) return travel(top.index)
-    page.index = index
-    if (index < top.index) closeDownTo(kept)
+    Object.assign(page, { index, kept })
+    if (index < top.index) closeDownTo(left)
     else top.emit('hide')
     place(page)
   }
@@ -466,6 +477,7 @@ export async function startPages(pages: PageSource) {
       record(page, 'pushState')
     } else {
       page.index = known ?? 0
+      page.kept = history.state?.kept
       place(page)
       record(page, 'replaceState')
     }

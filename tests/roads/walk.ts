@@ -28,6 +28,8 @@ export interface Trouble {
   victim?: string
   /** The visitor does not try again, but starts the app anew and begins from the link. */
   restarts?: boolean
+  /** The phone drops the app on each page, the cashier's too, and loads it anew there. */
+  drops?: boolean
 }
 
 function changes(before: Ledger, after: Ledger) {
@@ -37,7 +39,13 @@ function changes(before: Ledger, after: Ledger) {
   return Object.fromEntries(changed.filter(([, by]) => (Array.isArray(by) ? by.length : by)))
 }
 
-async function follow(road: Road, visitor: Visitor, network: Network, restarts?: boolean) {
+async function follow(
+  road: Road,
+  visitor: Visitor,
+  network: Network,
+  { restarts, drops }: Trouble,
+) {
+  const dropped = new Set<string>()
   await openLink(visitor.page, road.link)
   for (let turn = 0; turn < MOST_TURNS; turn++) {
     const { question, route } = await visitor.wait()
@@ -50,7 +58,10 @@ async function follow(road: Road, visitor: Visitor, network: Network, restarts?:
     else if (route === road.goal[0]) return
     // What is refused counts as taken off, and its page leaves.
     else if (route === 'index/main') await openLink(visitor.page, road.link)
-    else {
+    else if (drops && !dropped.has(route)) {
+      dropped.add(route)
+      await visitor.page.reload()
+    } else {
       expect(Object.keys(road.steps), 'the road leads on').toContain(route)
       await road.steps[route](visitor)
     }
@@ -67,7 +78,8 @@ export async function walker(page: Page, sample: Sample) {
   await Visitor.prepare(page)
   await sample.logIn(GOLD)
 
-  return async (road: Road, { fault, victim, restarts }: Trouble = {}) => {
+  return async (road: Road, trouble: Trouble = {}) => {
+    const { fault, victim } = trouble
     test.setTimeout(test.info().timeout + 4 * PATIENCE)
     if (page.url().startsWith('http')) await page.evaluate(() => localStorage.clear())
     await page.goto('about:blank')
@@ -76,7 +88,7 @@ export async function walker(page: Page, sample: Sample) {
     const visitor = new Visitor(page, network, fault === 'reordered')
     const before = await ledger()
 
-    await follow(road, visitor, network, restarts)
+    await follow(road, visitor, network, trouble)
 
     const meant = road.meant(Math.round(Number(visitor.amount.slice(1)) * 100))
     const made = changes(before, await ledger())

@@ -1,6 +1,6 @@
 import { computed, proxyRefs, reactive, ref, watch } from 'vue'
-import { onShow } from '@/platform/lifecycle'
-import { relaunch, replace } from '@/platform/pageStack'
+import { onShow, usePage } from '@/platform/lifecycle'
+import { relaunch, remember, replace } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { type Action, useAction } from '@/utils/action'
@@ -51,6 +51,7 @@ const book = {
 /** Places an order, has it paid and leaves the page. */
 function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
   const orderOnce = useOrderOnce(book)
+  const page = usePage()
   const orderPay = useOrderPay()
   const paidCheck = usePaidCheck()
 
@@ -60,6 +61,8 @@ function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
       wares: [nightOf(body)],
       send: () => ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
       async pay(placed) {
+        // Not to be used again, also where it is loaded anew.
+        remember(page, { url: ORDER_LIST })
         await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
         await paidCheck()
         await toList()

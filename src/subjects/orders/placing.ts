@@ -1,6 +1,7 @@
 import { onScopeDispose } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
-import { replace } from '@/platform/pageStack'
+import { remember, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
@@ -69,6 +70,7 @@ export function usePlacing(
   form: () => OrderForm,
   { check, mayBegin, from, refused }: Options = {},
 ) {
+  const page = usePage()
   const paidCheck = usePaidCheck()
   const orderOnce = useOrderOnce(book)
   let isOpen = true
@@ -97,6 +99,8 @@ export function usePlacing(
 
   async function pay(id: string, placed: OrderProgress & { orderId: string }) {
     const { orderId, flag, noPayment, weChatAdvancedOrderRespVO } = placed
+    // Not to be used again, also where it is loaded anew.
+    remember(page, { url: ORDER_LIST })
     if (String(flag) === '1') {
       const success = pageUrl('/pages/myPKG/order/pay-success', { id, orderId, from })
       if (noPayment) return replace(success).catch(() => goOnTo(ORDER_LIST))

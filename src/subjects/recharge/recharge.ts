@@ -1,11 +1,10 @@
 import { computed, proxyRefs, ref } from 'vue'
-import { onShow } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { loadBalance, loadMember } from '@/subjects/member/member'
 import { channelCodes, type PayMode } from '@/subjects/payment/api'
-import { payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
+import { usePayments } from '@/subjects/payment/payments'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { fenToYuan } from '@/utils/filters'
@@ -24,13 +23,17 @@ export function creditText({ rechargePrice, givePrice }: RechargePlan) {
 export function useRecharge() {
   const store = useMainStore()
   const onTop = useOnTop()
-  const paidCheck = usePaidCheck('请确认当前充值订单是否已支付完成？')
+  const payments = usePayments<{ active: number }>(
+    '请确认当前充值订单是否已支付完成？',
+    async (isPaid) => {
+      if (isPaid) verify()
+      await balance.reload()
+    },
+  )
   const balance = useLoad(async () => loadBalance((await loadMember()).id))
   const plans = useLoad(async () => (await ask(rechargePlans)) ?? [])
-  const active = ref(0)
+  const active = ref(payments.shown?.active ?? 0)
   const plan = computed(() => plans.data?.[active.value])
-  /** The order of whose payment nothing is known yet. */
-  let orderId = ''
 
   const payBy = useAction(async (payMode: PayMode) => {
     if (!plan.value) return
@@ -43,20 +46,13 @@ export function useRecharge() {
       ...channelCodes(payMode),
     })
     await onTop()
-    orderId = placed?.orderId ?? orderId
-    await payDispatch(placed ?? {})
+    await payments.pay(placed, { active: active.value })
   })
 
   const verify = useAction(async () => {
-    const order = await ask(rechargeDetail, { id: orderId })
-    orderId = ''
+    const order = await ask(rechargeDetail, { id: payments.orderId })
+    payments.orderId = ''
     if (Number(order?.status) === RECHARGED) $toast('充值成功')
-  })
-
-  onShow(async () => {
-    if (!orderId) return
-    if (await paidCheck()) verify()
-    await balance.reload()
   })
 
   return proxyRefs({ balance, plans, active, plan, payBy })

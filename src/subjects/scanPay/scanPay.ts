@@ -1,12 +1,11 @@
 import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
-import { onShow } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { UserCardCoupon } from '@/subjects/coupons/api'
-import { channelCodes, type PayInstruction, type PayMode } from '@/subjects/payment/api'
-import { payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
+import { channelCodes, type PayMode, type PlacedOrder } from '@/subjects/payment/api'
+import { usePayments } from '@/subjects/payment/payments'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $toast } from '@/utils/globalMethods'
@@ -39,22 +38,24 @@ export function usePayableShop(id?: string) {
 }
 
 /** Lets the bridge page in WeChat go on to the list of these orders. */
-const asScanPay = ({ unifiedOrderSignRsp: signed, ...rest }: PayInstruction = {}) => ({
-  ...rest,
-  unifiedOrderSignRsp: signed && { ...signed, payType: 3 },
-})
+function asScanPay({ orderId, weChatAdvancedOrderRespVO: instruction }: PlacedOrder): PlacedOrder {
+  const signed = instruction?.unifiedOrderSignRsp
+  const unifiedOrderSignRsp = signed && { ...signed, payType: 3 }
+  return { orderId, weChatAdvancedOrderRespVO: { ...instruction, unifiedOrderSignRsp } }
+}
 
 /** A payment to a shop, of an amount that the visitor types. */
 export function useScanPayment(subMchId: () => string) {
   const store = useMainStore()
   const onTop = useOnTop()
-  const paidCheck = usePaidCheck('请确认当前支付订单是否已支付完成？')
-  const price = ref('')
-  const remark = ref('')
+  const payments = usePayments<{ price: string; remark: string }>(
+    '请确认当前支付订单是否已支付完成？',
+    (isPaid) => isPaid && open('/pages/myPKG/scanPay/order/main'),
+  )
+  const price = ref(payments.shown?.price ?? '')
+  const remark = ref(payments.shown?.remark ?? '')
   const coupon = shallowRef<UserCardCoupon | null>(null)
   const showActionSheet = ref(false)
-  /** The last one that was placed here. */
-  const orderId = ref('')
 
   const dividePrice = computed(() => fenOf(price.value))
   const priceNum = computed(() => Math.max(dividePrice.value - (coupon.value?.price ?? 0), 0))
@@ -94,14 +95,7 @@ export function useScanPayment(subMchId: () => string) {
       ...channelCodes(payMode),
     })
     await onTop()
-    orderId.value = placed?.orderId ?? orderId.value
-    await payDispatch({
-      weChatAdvancedOrderRespVO: asScanPay(placed?.weChatAdvancedOrderRespVO ?? undefined),
-    })
-  })
-
-  onShow(async () => {
-    if (orderId.value && (await paidCheck())) await open('/pages/myPKG/scanPay/order/main')
+    await payments.pay(placed && asScanPay(placed), { price: price.value, remark: remark.value })
   })
 
   return proxyRefs({
@@ -111,7 +105,8 @@ export function useScanPayment(subMchId: () => string) {
     dividePrice,
     priceNum,
     showActionSheet,
-    orderId,
+    /** Of the last one that was placed here. */
+    orderId: computed(() => payments.orderId),
     press,
     erase,
     begin,

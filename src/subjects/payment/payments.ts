@@ -1,0 +1,44 @@
+import { proxyRefs, ref } from 'vue'
+import { onShow, usePage } from '@/platform/lifecycle'
+import { remember } from '@/platform/pageStack'
+import { useMainStore } from '@/store/main'
+import { useAction } from '@/utils/action'
+import type { PlacedOrder } from './api'
+import { payDispatch, usePaidCheck } from './payDispatch'
+
+interface HandedOver<Shown> {
+  userId?: string
+  orderId: string
+  shown: Shown
+}
+
+/**
+ * Payments from a page that stays of use after them. Each time that the page is shown again it asks
+ * after the last one, also where it was loaded anew meanwhile: what it has `shown` then comes back.
+ */
+export function usePayments<Shown>(question: string, answered: (isPaid: boolean) => unknown) {
+  const page = usePage()
+  const userId = useMainStore().userInfo.id
+  const paidCheck = usePaidCheck(question)
+  const kept = page.kept as HandedOver<Shown> | null | undefined
+  const handedOver = kept?.userId === userId ? kept : undefined
+  /** The order of whose payment nothing is known yet. */
+  const orderId = ref(handedOver?.orderId ?? '')
+
+  async function pay(placed: PlacedOrder | null, shown: Shown) {
+    if (!placed) return
+    orderId.value = placed.orderId
+    const handed: HandedOver<Shown> = { userId, orderId: placed.orderId, shown }
+    remember(page, { kept: handed })
+    await payDispatch(placed)
+  }
+
+  const check = useAction(async () => {
+    const isPaid = await paidCheck()
+    remember(page, { kept: null })
+    await answered(isPaid)
+  })
+  onShow(() => orderId.value && check())
+
+  return proxyRefs({ orderId, shown: handedOver?.shown, pay })
+}
