@@ -34,6 +34,21 @@ test('an expired login is told once, and the staff login stays', async ({ page }
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
+test('who has declined to log in is asked again by each tap that needs it', async ({ page }) => {
+  await openLink(page, 'pages/myPKG/writeFeedback/main')
+  const question = page.getByRole('dialog').filter({ hasText: prompt })
+  await question.getByRole('button', { name: '取消' }).click()
+  await screen(page).locator('textarea').fill('先写后登录')
+  for (const answer of ['取消', '确定']) {
+    await screen(page).getByRole('button', { name: '提交' }).click()
+    await question.getByRole('button', { name: answer }).click()
+  }
+  await logIn(page, '13900000001')
+  await screen(page).getByRole('button', { name: '提交' }).click()
+  await expect(screen(page).getByText('先写后登录')).toBeVisible()
+  await expect(page).toHaveURL(/myFeedback/)
+})
+
 /** The services stop accepting the login. */
 const revoke = (page: Page) =>
   page.evaluate(() => {

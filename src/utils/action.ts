@@ -1,6 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { type ModalOptions, showModal, showToast, type ToastOptions } from '@/platform/dialog'
 import { reportIfBug } from './failure'
+import { leadsToLogin } from './globalMethods'
 import { tellSilentFailure } from './http'
 
 interface Options<Args extends unknown[], Result> {
@@ -76,7 +77,7 @@ export function useAction<Args extends unknown[], Result>(
       return await perform(args)
     } catch (failure) {
       reportIfBug(failure)
-      tellSilentFailure(failure, failed, failedAs)
+      if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs)
       return false
     } finally {
       taken.delete(subject)

@@ -1,5 +1,6 @@
 import { takeOver } from '@/platform/ahead'
 import {
+  hideToast,
   type ModalOptions,
   showModal,
   showToast,
@@ -37,7 +38,7 @@ import { type Properties, propertyValue, propValues } from '@/subjects/propertie
 import { countPageView, logBrowsing, logVisit, type Visit } from '@/subjects/visits/api'
 import { ask, tell } from './ask'
 import { constants } from './constants'
-import { refusalOf } from './failure'
+import { errorCodeOf, refusalOf } from './failure'
 import { tellSilentFailure } from './http'
 import { open } from './open'
 
@@ -101,6 +102,15 @@ export const $checkGoLogin = (redirect?: string) =>
     '/pages/checkedPKG/login/main',
     redirect,
   )
+
+/** Whether a service wants a login first, which the visitor is then offered. */
+export function leadsToLogin(failure: unknown) {
+  if (errorCodeOf(failure) !== '00010') return false
+  // The prompt says the same.
+  hideToast()
+  $goLogin().catch(() => {})
+  return true
+}
 
 export const $logTick = (sourceType: number, sourceId?: string, title?: string, content?: string) =>
   tell(logBrowsing, { sourceId, sourceType, title, content })

@@ -1,12 +1,12 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
-import { hideToast, showToast } from '@/platform/dialog'
+import { showToast } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask, tell } from '@/utils/ask'
-import { errorCodeOf, reportIfBug } from '@/utils/failure'
-import { $goLogin } from '@/utils/globalMethods'
+import { reportIfBug } from '@/utils/failure'
+import { $goLogin, leadsToLogin } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
@@ -83,15 +83,6 @@ interface Wire {
   keep?: typeof keepLike
 }
 
-/** Whether a service wants a login first, which the visitor is then offered. */
-function leadsToLogin(failure: unknown) {
-  if (errorCodeOf(failure) !== '00010') return false
-  // The prompt says the same.
-  hideToast()
-  $goLogin().catch(() => {})
-  return true
-}
-
 function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Options) {
   const { switchFirst, toast, asks, needsLogin, extra, after } = options
   const store = useMainStore()
@@ -143,7 +134,6 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
       await wire.send({ type, sourceId, status, velmoUser: store.userInfo.id, ...extra?.() })
     } catch (failure) {
       show(before)
-      if (leadsToLogin(failure)) return
       throw failure
     }
     if (next === before) return
