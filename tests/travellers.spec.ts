@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, openLink, screen, test } from './journey'
+import { expect, holdBack, openLink, screen, test } from './journey'
 
 const BOOK = 'pages/myPKG/contacts/main'
 const button = (page: Page, name: string | RegExp) =>
@@ -68,6 +68,31 @@ test('an address needs its region', async ({ page, sample }) => {
   await expect(page.getByText('请选择所在地区')).toBeHidden()
   await button(page, '保存').click()
   await expect(screen(page).getByRole('listitem')).toContainText('Orvane省澜川市望海区')
+})
+
+test('an edited address is left only knowingly, also while it is saved', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  await openLink(page, `${BOOK}?tab=1`)
+  const edit = button(page, '编辑百灯巷18号2栋301')
+  await edit.click()
+  await expect(page.getByLabel('收货人')).toHaveValue('沈知行')
+  await button(page, '取消').click()
+
+  await edit.click()
+  await page.getByLabel('收货人').fill('沈行知')
+  await button(page, '取消').click()
+  await expect(page.getByText('已填写的内容不会保留')).toBeVisible()
+  await page.goBack()
+  const letThrough = await holdBack(page, '**/user-address/update')
+  await button(page, '保存').click()
+  await page.goBack()
+  await expect(page.getByText('正在提交，离开后仍可能成功')).toBeVisible()
+  letThrough()
+  await expect(screen(page).getByRole('listitem').first()).toContainText('沈行知')
+  await expect(page.getByRole('dialog', { name: '提示' })).toHaveText('保存成功')
 })
 
 test('the wheels of a region begin with that of the address', async ({ page, sample }) => {

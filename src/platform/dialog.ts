@@ -14,6 +14,8 @@ export interface ModalOptions {
   cancelText?: string
   /** Of both buttons. */
   color?: string
+  /** Takes the question back, as if it was declined, once this resolves. */
+  until?: Promise<unknown>
 }
 
 export interface ToastOptions {

@@ -18,7 +18,8 @@ import { closeOnBack } from './pageStack'
 /** The kit's popups are dialogs without a name; it hands this attribute on to them. */
 const named = (name?: string) => ({ 'aria-label': name || '提示' })
 
-let loading = false
+/** What the loading indicator says while somebody waits. */
+let loading = ''
 
 let answered: Promise<unknown> = Promise.resolve()
 
@@ -31,16 +32,22 @@ export function showModal(options: ModalOptions): Promise<boolean> {
 
 const ask = (options: ModalOptions) =>
   new Promise<boolean>((resolve) => {
-    // The indicator blocks every tap, those on the modal included.
-    hideLoading()
+    // The indicator blocks every tap, those on the modal included. It comes back to who still waits.
+    if (loading) closeToast()
+    let isOpen = true
     const settle = (confirmed: boolean) => {
+      isOpen = false
       release()
+      if (loading) showLoading(loading)
       resolve(confirmed)
     }
-    const release = closeOnBack(() => {
+    const dismiss = () => {
+      if (!isOpen) return
       closeDialog()
       settle(false)
-    })
+    }
+    const release = closeOnBack(dismiss)
+    options.until?.then(dismiss)
     showDialog({
       ...named(options.title),
       title: options.title,
@@ -64,7 +71,7 @@ export const showToast = (
   message: string,
   { icon, mask = false, duration = 2000 }: ToastOptions,
 ) => {
-  loading = false
+  loading = ''
   const type = icon ? toastTypes[icon] : 'text'
   toast({
     ...named(),
@@ -79,12 +86,12 @@ export const showToast = (
 }
 
 export const showLoading = (message: string) => {
-  loading = true
+  loading = message
   showLoadingToast({ ...named(), message, duration: 0, className: 'is-blocking' })
 }
 
 export const hideToast = () => {
-  loading = false
+  loading = ''
   closeToast()
 }
 

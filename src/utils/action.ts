@@ -26,6 +26,8 @@ export interface Action<Args extends unknown[] = []> {
   /** Answers whether it was done; it never rejects. */
   (...args: Args): Promise<boolean>
   readonly busy: boolean
+  /** The work of the latest tap has succeeded; what follows it may still be under way. */
+  readonly isDone: boolean
 }
 
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
@@ -44,6 +46,7 @@ export function useAction<Args extends unknown[], Result>(
 ): Action<Args> {
   const busy = ref(false)
   const taken = new Set<unknown>()
+  const isDone = ref(false)
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false
@@ -57,8 +60,10 @@ export function useAction<Args extends unknown[], Result>(
     }
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
     if (question && !(await showModal({ title: '提示', ...question }))) return false
+    isDone.value = false
     busy.value = true
     const result = await work(...args)
+    isDone.value = true
     if (done) showToast(done, doneAs)
     try {
       if (isOpen) await after?.(result, ...args)
@@ -85,5 +90,8 @@ export function useAction<Args extends unknown[], Result>(
     }
   }
 
-  return Object.defineProperty(run, 'busy', { get: () => busy.value }) as Action<Args>
+  return Object.defineProperties(run, {
+    busy: { get: () => busy.value },
+    isDone: { get: () => isDone.value },
+  }) as Action<Args>
 }

@@ -1,7 +1,9 @@
-import { showModal } from '@/platform/dialog'
+import { watch } from 'vue'
+import { hideLoading, showModal } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { leavePage } from '@/platform/pageStack'
 import { useTimeout } from '@/platform/timers'
+import type { Action } from './action'
 
 /** Leaves the page once a toast has been read. As the `after` of an action it keeps that busy. */
 export function useLeaveAfter(milliseconds: number) {
@@ -11,21 +13,50 @@ export function useLeaveAfter(milliseconds: number) {
 }
 
 /**
- * Asks before the way back takes what is written on the page. Answers what asks the same before
- * anything else that would drop it.
+ * Asks before the way back leaves a page that is sending something, or takes the `content` that was
+ * changed since it was last sent.
  */
-export function useAbandon(isWritten: () => boolean) {
+export function useAbandon(
+  sending: Pick<Action, 'busy' | 'isDone'>,
+  content: () => unknown = () => undefined,
+) {
   const page = usePage()
+  const snapshot = () => JSON.stringify(content())
+  let kept = snapshot()
+  /** What the page holds now is stored. */
+  const keep = () => {
+    kept = snapshot()
+  }
+  watch(
+    () => sending.busy,
+    (isBusy) => isBusy || (sending.isDone && keep()),
+    { flush: 'sync' },
+  )
 
+  const isSending = () => sending.busy && !sending.isDone
+  const isWritten = () => !sending.busy && snapshot() !== kept
+
+  const sendingQuestion = () => ({
+    content: '正在提交，离开后仍可能成功，\n确定离开吗？',
+    until: new Promise((settle) =>
+      watch(() => isSending() && page.visible.value, settle, { once: true }),
+    ),
+  })
+
+  /** Asks the same before anything else that would drop the content. */
   async function abandon(goOn: () => unknown) {
-    const question = { title: '提示', content: '已填写的内容不会保留，确定放弃吗？' }
-    if (!isWritten() || (await showModal(question))) goOn()
+    const question = isSending()
+      ? sendingQuestion()
+      : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
+    if (question && !(await showModal({ title: '提示', ...question }))) return
+    hideLoading()
+    goOn()
   }
 
   onBackPress(() => {
-    if (!isWritten()) return false
+    if (!isSending() && !isWritten()) return false
     abandon(() => leavePage(page))
     return true
   })
-  return abandon
+  return { keep, abandon }
 }

@@ -6,6 +6,7 @@ import { processEnv } from '@/process.env'
 import { type Action, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
+import { useAbandon } from '@/utils/leaving'
 import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
@@ -70,7 +71,9 @@ function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
     })
   }
 
-  return useAction(submit, { check })
+  const place = useAction(submit, { check })
+  useAbandon(place)
+  return place
 }
 
 /** What the visitor enters to book an offer, and what it comes to. */

@@ -11,6 +11,7 @@ import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
+import { useAbandon } from '@/utils/leaving'
 import {
   type OrderForm,
   type OrderProgress,
@@ -121,7 +122,9 @@ export function usePlacing(
     })
   }
 
-  return useAction(submit, { check })
+  const place = useAction(submit, { check })
+  useAbandon(place)
+  return place
 }
 
 /** Answers what sends the visitor to pay an open order, and with it those placed together. */

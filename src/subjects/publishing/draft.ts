@@ -7,6 +7,7 @@ import { labelTree } from '@/subjects/posts/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { isUnexplained } from '@/utils/failure'
+import { useAbandon } from '@/utils/leaving'
 import { useLoad } from '@/utils/load'
 import type { PostForm } from './api'
 import type { LabelInfo } from './channels'
@@ -67,18 +68,11 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     kind.restore(post)
   }
 
-  /** The name of a topic may come later. */
-  const content = () =>
-    JSON.stringify([{ ...draft, labelInfo: draft.labelInfo?.labelId }, kind.own()])
-  let untouched = content()
-  /** Something would be lost with the editor. */
-  const isWritten = () => content() !== untouched
-
   const stored = useLoad<Post | 'new'>(async () => (id ? kind.load(id) : 'new'), {
     shown(post) {
       if (post === 'new') return
       restore(post)
-      untouched = content()
+      keep()
     },
   })
 
@@ -125,5 +119,11 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     },
   })
 
-  return { draft, stored, isWritten, publish }
+  const { keep, abandon } = useAbandon(publish, () => [
+    // The name of a topic may come later.
+    { ...draft, labelInfo: draft.labelInfo?.labelId },
+    kind.own(),
+  ])
+
+  return { draft, stored, publish, abandon }
 }
