@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { orderDetail, orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { appointList } from '../src/subjects/reservations/api'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
 import type { Sample } from './sample'
 
 const GOLD = '13800000002'
@@ -26,6 +26,10 @@ async function scan(page: Page, buffer: Buffer) {
   await page.getByRole('button', { name: '从相册选择' }).click()
   await (await chooser).setFiles({ name: 'code.png', mimeType: 'image/png', buffer })
 }
+
+/** The service does what it is asked next, and its reply gets lost. */
+const loseReply = (page: Page, pattern: string) =>
+  page.route(pattern, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
 async function type(page: Page, code: string) {
   await button(page, '检票核销').click()
@@ -84,7 +88,7 @@ test("the picture of a visitor's ticket is written off once, and stamped", async
   await sample.logInStaff()
   await openLink(page, HOME)
   await button(page, '检票核销').click()
-  await page.route('**/smallProgramWriteOff', (route) => route.abort(), { times: 1 })
+  await loseReply(page, '**/smallProgramWriteOff')
   await scan(page, picture)
   await scan(page, picture)
   await expect(dialog(page, '核销成功')).toContainText(productName)
@@ -101,7 +105,7 @@ test("the picture of a visitor's ticket is written off once, and stamped", async
   await expect(records(page).first()).toContainText(productName)
 })
 
-test('a reservation is taken during its session only, and then reads 已入园', async ({
+test('a reservation is taken during its session only, once, and then reads 已入园', async ({
   page,
   sample,
   otherPhone,
@@ -121,9 +125,21 @@ test('a reservation is taken during its session only, and then reads 已入园',
   await button(page, '我知道了').click()
 
   await sample.door('/clock', { milliseconds: dayjs(`${day} 09:30`).diff() })
-  await button(page, '检票核销').click()
-  await scan(page, picture)
+  const admit = async () => {
+    await button(page, '检票核销').click()
+    await scan(page, picture)
+  }
+  const loseAndRepeat = async () => {
+    await loseReply(page, '**/reservation-consumer/consumer')
+    await admit()
+    await expect(page.getByText('网络不给力')).toBeVisible()
+    await admit()
+  }
+  await loseAndRepeat()
   await expect(dialog(page, '核销成功')).toHaveText(/候鸟博物馆.*990101199003070017.*预约人数\s*1/)
+  await button(page, '关闭').click()
+  await loseAndRepeat()
+  await expect(dialog(page, '核销失败')).toContainText('预约已被核销')
   await visitor.reload()
   await expect(visitor.getByText('预约状态：已入园')).toBeVisible()
 })
@@ -162,7 +178,11 @@ test('a typed voucher tops the records, which search, days and month narrow', as
   await type(page, '1')
   await expect(page.getByRole('dialog', { name: '数字验证码不正确，无法验证' })).toBeVisible()
   await button(page, '我知道了').click()
+  const letThrough = await holdBack(page, '**/smallProgramWriteOff')
   await type(page, assistCode)
+  await page.goBack()
+  await expect(page.getByText('正在提交，离开后仍可能成功')).toBeVisible()
+  letThrough()
   await dialog(page, '核销成功').getByRole('button', { name: '关闭' }).click()
 
   await screen(page).getByRole('tab', { name: '券类商品' }).click()

@@ -74,6 +74,13 @@ export async function loadRecords(kind: Kind, searchKey: string, query: RecordsQ
   return { records, total: page?.total }
 }
 
+/** When a member last let a reservation in. */
+export async function lastAdmissionBy(checkUserId = '') {
+  const query = { pageNo: 1, name: '', checkUserId }
+  const newest = await ask(consumedReservations, query, { quiet: true })
+  return newest?.records?.[0]?.consumerDateTime ?? ''
+}
+
 interface DetailCard {
   title: string
   icon: string

@@ -9,6 +9,7 @@ import {
   writeOffOrder,
   writeOffStatus,
 } from './api'
+import type { Attempt } from './attempts'
 import { Kind } from './kinds'
 import { admissionTime, toMinute } from './records'
 
@@ -41,10 +42,11 @@ export type Outcome =
 const timeMerge = (begin?: string, end?: string) =>
   begin && end ? `${toMinute(begin)}~${toMinute(end)}` : ''
 
-async function admit(exchangeCode: string): Promise<Outcome> {
+async function admit(exchangeCode: string, attempt?: Attempt): Promise<Outcome> {
+  attempt?.begin()
   const verdict = (await ask(consumeReservation, { exchangeCode })) ?? {}
-  if (verdict.status !== writeOffStatus.accepted) {
-    const { status, scenicName: name, consumerUserName: usedBy, consumerDateTime: usedAt } = verdict
+  const { status, scenicName: name, consumerUserName: usedBy, consumerDateTime: usedAt } = verdict
+  if (status !== writeOffStatus.accepted && !attempt?.isEarlier(usedBy, usedAt)) {
     const window = timeMerge(verdict.beginTime, verdict.endTime)
     return { refusal: { status, isReservation: true, name, usedBy, usedAt, window } }
   }
@@ -85,26 +87,31 @@ function receiptOf(order: CheckRecordDetail): Receipt {
   }
 }
 
-function outcomeOf(verdict: OrderVerdict | null): Outcome {
+function outcomeOf(verdict: OrderVerdict | null, attempt?: Attempt): Outcome {
   const { status, productName: name, useStartTime, useEndTime, orderDetailVO } = verdict ?? {}
-  if (status === writeOffStatus.accepted) return { receipt: receiptOf(orderDetailVO ?? {}) }
   const { checkUserName: usedBy, checkTime: usedAt } = orderDetailVO?.orderCheckRecord ?? {}
+  if (status === writeOffStatus.accepted || attempt?.isEarlier(usedBy, usedAt))
+    return { receipt: receiptOf(orderDetailVO ?? {}) }
   const window = timeMerge(useStartTime, useEndTime)
   return { refusal: { status, isReservation: false, name, usedBy, usedAt, window } }
 }
 
-async function redeem(exchangeCode: string): Promise<Outcome> {
+async function redeem(exchangeCode: string, attempt?: Attempt): Promise<Outcome> {
   const found = await ask(orderOfCode, { exchangeCode })
-  if (found?.status !== writeOffStatus.accepted) return outcomeOf(found)
+  if (found?.status !== writeOffStatus.accepted) return outcomeOf(found, attempt)
+  // It is unused now.
+  attempt?.begin('')
   return ask(writeOffOrder, { orderId: found.orderDetailVO?.orderId }).then(
-    outcomeOf,
+    (verdict) => outcomeOf(verdict),
     (failure) => ({ failure, isCodeGood: true }),
   )
 }
 
 /** Uses up the reservation or the order of a code. Never rejects. */
-export const writeOff = (code: string): Promise<Outcome> =>
-  (code.startsWith(RESERVATION_PREFIX) ? admit : redeem)(code).catch((failure) => ({ failure }))
+export const writeOff = (code: string, attempt?: Attempt): Promise<Outcome> =>
+  (code.startsWith(RESERVATION_PREFIX) ? admit : redeem)(code, attempt).catch((failure) => ({
+    failure,
+  }))
 
 export interface Explanation {
   title?: string
