@@ -36,15 +36,18 @@ test('a sold-out SKU stops the buttons only while it is chosen; another goes int
   await expect(popup.getByRole('spinbutton')).toHaveValue('3')
 })
 
-test('a choice outlives the login on the way into the cart', async ({ page }) => {
-  await openProduct(page, showcase.skus)
+test("a choice outlives the login on the way into the cart, and the link's SKU", async ({
+  page,
+}) => {
+  await openProduct(page, showcase.skus, `&skuId=${showcase.skus}4`)
   await button(page, '加入购物车').click()
-  await button(page, '月光白').click()
+  await button(page, /^小号/).click()
   await button(page, '增加数量').click()
   await button(page, '确认').click()
   await button(page, '确定').click()
   await logIn(page, '13900000001')
   await expect(page.getByRole('spinbutton')).toHaveValue('2')
+  await expect(button(page, '已选择：月光白;小号')).toBeVisible()
   await button(page, '确认').click()
   await expect(page.getByText('添加成功')).toBeVisible()
   await expect(button(page, /购物车\s*1/)).toBeVisible()

@@ -19,7 +19,8 @@ export function useShopDetail() {
   const { uri, ...param } = scannedQuery(usePage().options)
   const isPersonal = computed(() => Boolean(store.token) && param.source !== PREVIEW)
 
-  const skuId = ref<string>()
+  /** The link only proposes one. */
+  const skuId = ref<string | undefined>(param.skuId)
   const quantity = ref(1)
 
   const detail = useOffer(
@@ -27,7 +28,6 @@ export function useShopDetail() {
     async (product) => {
       // What the visitor chose outlives a login on the way to the checkout.
       quantity.value = Math.max(quantity.value, product.purchaseQuantiyAtLeast || 1)
-      if (param.skuId || param.source === PREVIEW) skuId.value = param.skuId
       await nextPaint()
       seller.reload()
       comments.refresh()
