@@ -10,6 +10,7 @@ import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
 import {
+  type CartGroup,
   type CartLine,
   cartGroups,
   deleteCartLines,
@@ -27,22 +28,24 @@ export function useCart() {
   /** Changes of quantity go one after the other, so that the last one stands. */
   let updates: Promise<unknown> = Promise.resolve()
 
-  async function load() {
-    await updates
+  async function load(): Promise<CartGroup[]> {
+    const earlier = updates
+    await earlier
     try {
       const groups = (await ask(cartGroups, {}, { quiet: true })) ?? []
       showNoLogin.value = false
-      return reactive(groups)
+      // A quantity that was changed meanwhile is not in it.
+      return updates === earlier ? reactive(groups) : load()
     } catch (failure) {
       if (lacksLogin(failure) || errorCodeOf(failure) === '00005') showNoLogin.value = true
       throw failure
     }
   }
-  const content = useLoad(load, {
-    personal: true,
-    refreshOnReturn: true,
-    shown: () => ticked.clear(),
-  })
+  function begin() {
+    ticked.clear()
+    return load()
+  }
+  const content = useLoad(begin, { personal: true, refreshOnReturn: true })
 
   const groups = computed(() => content.data?.filter((group) => group.productList.length) ?? [])
   const lines = computed(() => groups.value.flatMap((group) => group.productList))
