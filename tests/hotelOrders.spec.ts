@@ -107,20 +107,20 @@ test('a declined jump to WeChat leaves one order, which is paid from its page', 
   await expect(button(page, '支付订单')).toBeHidden()
 })
 
-test('a coupon takes off no more than the price, and a web cashier takes the payment', async ({
+test('a coupon takes off no more than the price, and one that is spent gives way to another', async ({
   page,
 }) => {
   const data = { userCardCouponEffectList: [{ id: '1', couponName: '免单券', price: 999_900 }] }
-  await page.route('**/queryUserCardCouponListByOrder', (route) =>
-    route.fulfill({ json: { errorCode: '00000', data } }),
+  await page.route(
+    '**/queryUserCardCouponListByOrder',
+    (route) => route.fulfill({ json: { errorCode: '00000', data } }),
+    { times: 1 },
   )
   await openBooking(page)
   await expect(screen(page).locator('footer').getByText('¥0.00')).toBeVisible()
   await button(page, '提交订单').click()
   await expect(page.getByText('优惠券不可用，请重新选择')).toBeVisible()
 
-  await page.unrouteAll()
-  await button(page, '增加房间数量').click()
   await expect(button(page, '优惠券')).toContainText('金卡满减券')
   await screen(page).getByRole('radio', { name: '支付宝支付' }).check()
   await button(page, '提交订单').click()

@@ -88,6 +88,8 @@ export class Page {
   readonly drawing = shallowRef(0)
   /** What a share of this page carries; without it the app's default card is shared. */
   readonly share = shallowRef<(() => ShareCard) | null>(null)
+  /** What its parts have asked for and still wait for: the newest request of each. */
+  readonly requests = new Map<unknown, Promise<unknown>>()
   readonly hooks: HookTable = {
     approach: new Set(),
     show: new Set(),
@@ -123,6 +125,11 @@ export class Page {
     if (!this.isAboutToShow) return
     await new Promise((resolve) => watch(this.visible, resolve, { once: true }))
     await nextPaint()
+  }
+
+  /** Asks again for all that it shows, in place, as a pull at its head does. */
+  refresh() {
+    return Promise.allSettled([...this.hooks.pullDownRefresh].map((hook) => hook()))
   }
 
   /** The end of the page is on the screen or less than a screen below it. */

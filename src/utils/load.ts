@@ -1,4 +1,4 @@
-import { onBeforeMount, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
+import { nextTick, onBeforeMount, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
@@ -59,6 +59,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   /** It failed for want of a login. */
   const needsLogin = ref(false)
   const newest = useLatest()
+  const { requests } = usePage()
   let isMissed = false
 
   /** Asks again. What is shown stays until the reply, and after a failure, unless it is cleared. */
@@ -67,8 +68,11 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     if (clear) data.value = undefined
     if (data.value === undefined) state.value = 'waiting'
     let found: T | undefined
+    let reply: ReturnType<typeof load> | undefined
     try {
-      found = (await load()) ?? undefined
+      reply = load()
+      requests.set(newest, reply)
+      found = (await reply) ?? undefined
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return
@@ -76,6 +80,8 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       needsLogin.value = lacksLogin(failure)
       if (data.value === undefined) state.value = 'failed'
       return
+    } finally {
+      if (requests.get(newest) === reply) requests.delete(newest)
     }
     if (!isNewest()) return
     isMissed = false
@@ -98,3 +104,22 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>
+
+/**
+ * Answers a wait for all that the page has asked for, so that what the visitor does next rests on
+ * it. It rejects where some of that did not come, and never ends once the page is closed.
+ */
+export function useReplies() {
+  const { requests } = usePage()
+  const newest = useLatest()
+  return async () => {
+    const isOpen = newest()
+    do {
+      const replies = await Promise.allSettled(requests.values())
+      // What came may lead to another request.
+      await nextTick()
+      if (!isOpen()) return new Promise<never>(() => {})
+      if (replies.some(({ status }) => status === 'rejected')) throw new Error()
+    } while (requests.size)
+  }
+}

@@ -57,16 +57,16 @@ type Sight = Awaited<ReturnType<typeof glance>>
 
 /** Somebody who does only what the screen offers, and remembers all that it has said. */
 export class Visitor {
-  /** The amount that stood beside the button when they first ordered: "¥58.00". */
-  amount = ''
   readonly read = new Set<string>()
   private toasts = 0
 
   constructor(
     readonly page: Page,
     private readonly network: Network,
-    /** They change their mind, faster than the replies come. */
+    /** They change their mind, and order, faster than the replies come. */
     private readonly wavers: boolean,
+    /** What stands beside the button when they first order, "¥58.00"; who wavers knows it. */
+    public amount = '',
   ) {}
 
   static prepare = (page: Page) => page.addInitScript(keepToasts)
@@ -109,7 +109,7 @@ export class Visitor {
 
   /** Submits a checkout. */
   async order() {
-    await this.wait()
+    if (!this.wavers) await this.wait()
     this.amount ||=
       /¥[\d.]+/.exec(await this.screen.locator('footer').last().innerText())?.[0] ?? ''
     await this.goOn(() => this.tap('提交订单'))

@@ -77,6 +77,8 @@ export async function walker(page: Page, sample: Sample) {
   await network.connect(page)
   await Visitor.prepare(page)
   await sample.logIn(GOLD)
+  /** What the road has cost without trouble. */
+  let amount = ''
 
   return async (road: Road, trouble: Trouble = {}) => {
     const { fault, victim } = trouble
@@ -85,7 +87,8 @@ export async function walker(page: Page, sample: Sample) {
     await page.goto('about:blank')
     await sample.door('/forget')
     network.begin(fault, victim)
-    const visitor = new Visitor(page, network, fault === 'reordered')
+    const wavers = fault === 'reordered'
+    const visitor = new Visitor(page, network, wavers, wavers ? amount : '')
     const before = await ledger()
 
     await follow(road, visitor, network, trouble)
@@ -96,6 +99,7 @@ export async function walker(page: Page, sample: Sample) {
     expect(Object.keys(made).sort()).toEqual(Object.keys(meant).sort())
     await expect(visitor.screen).toContainText(road.goal[1])
     if (victim) expect(network.requests, 'the fault was met').toContain(victim)
+    amount ||= visitor.amount
     return { requests: network.requests, amount: visitor.amount, read: [...visitor.read] }
   }
 }

@@ -54,5 +54,6 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
 
   const refused = (message: string) => (message.length > LONGEST_TOAST ? explain : $toast)(message)
 
-  return { box, pay, submit: usePlacing(form, { mayBegin, refused }) }
+  const submit = usePlacing({ form, amount: () => box.data?.price ?? 0, mayBegin, refused })
+  return { box, pay, submit }
 }

@@ -47,7 +47,7 @@ export function useCartOrder(query: PageQuery) {
   const coupons = useCouponChoice(
     couponsForShops,
     () => (pay.isOnline && lines.value.length ? { subMchItems: subMchItems() } : undefined),
-    { picksBest: (): boolean => !submit.busy, watch: () => pay.chosen.name },
+    { watch: () => pay.chosen.name },
   )
   const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
 
@@ -74,7 +74,9 @@ export function useCartOrder(query: PageQuery) {
       ),
     }
   }
-  const submit = usePlacing(form, {
+  const submit = usePlacing({
+    form,
+    amount: () => discountTotal.value,
     check: () => (address.value?.name ? pay.objection : '请填写预订人信息'),
     from: 'cartPay',
   })

@@ -1,16 +1,15 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
-import { nextPaint } from '@/platform/frames'
-import { usePage } from '@/platform/lifecycle'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import type { Endpoint } from '@/utils/endpoint'
 import { useLatest } from '@/utils/latest'
+import { useLoad } from '@/utils/load'
 import type { CardCouponLists, UserCardCoupon } from './api'
 
 export const isDiscountCoupon = ({ couponType }: { couponType?: number }) => couponType === 2
 
 interface Options {
-  /** Whether a reply may still choose: not over the visitor's points, nor during a submit. */
+  /** Whether the largest is chosen unasked: not over the visitor's points. */
   picksBest?: () => boolean
   /** What else starts the choice anew, such as the way to pay. */
   watch?: () => unknown
@@ -19,59 +18,53 @@ interface Options {
 }
 
 /**
- * The coupons of a checkout, the largest first and chosen. Each new `query` drops the choice and
- * asks again; while it is undefined, no coupon applies.
+ * The coupons of a checkout, the largest first and chosen. What the visitor chooses instead holds
+ * until the next `query`, for as long as it can be had. While `query` is undefined, no coupon
+ * applies.
  */
 export function useCouponChoice<Body extends { channelId: string }>(
   call: Endpoint<Body, CardCouponLists>,
   query: () => Omit<NoInfer<Body>, 'channelId'> | undefined,
   { picksBest = () => true, watch: occasion, rest }: Options = {},
 ) {
-  const lists = shallowRef<CardCouponLists>({})
-  const active = shallowRef<UserCardCoupon | null>(null)
-  const hasFailed = shallowRef(false)
   const newest = useLatest()
-  const page = usePage()
+  const occasions = () => [query(), occasion?.()]
 
-  function chooseBest() {
-    if (picksBest()) active.value = lists.value.userCardCouponEffectList?.[0] ?? null
-  }
-
-  let renewal = Promise.resolve()
-  const renew = () => {
-    renewal = askAnew()
-  }
-
-  async function askAnew() {
+  async function load(): Promise<CardCouponLists> {
     const isNewest = newest()
     const asked = query()
-    lists.value = {}
-    active.value = null
-    hasFailed.value = false
-    if (asked && page.isAboutToShow) await nextPaint()
     if (asked && rest) await new Promise((goOn) => setTimeout(goOn, rest))
-    if (!asked || !isNewest()) return
+    if (!asked || !isNewest()) return {}
     const body = { ...asked, channelId: processEnv.SOURCE }
-    const reply = await ask(call as Endpoint<object, CardCouponLists>, body).catch(() => undefined)
-    if (!isNewest()) return
-    hasFailed.value = reply === undefined
-    if (!reply) return
-    const usable = [...(reply.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
-    lists.value = { ...reply, userCardCouponEffectList: usable }
-    chooseBest()
+    const reply = await ask(call as Endpoint<object, CardCouponLists>, body)
+    const usable = [...(reply?.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
+    return { ...reply, userCardCouponEffectList: usable }
   }
-  watch(() => JSON.stringify([query(), occasion?.()]), renew, { immediate: true })
+  const found = useLoad(load, { watch: occasions, refreshOnReturn: true })
+  const lists = computed(() => found.data ?? {})
+
+  /** Null where the visitor wants none; undefined where they leave it to the app. */
+  const wish = shallowRef<UserCardCoupon | null>()
+  watch(
+    () => JSON.stringify(occasions()),
+    () => {
+      wish.value = undefined
+    },
+  )
+  const active = computed(() => {
+    const usable = lists.value.userCardCouponEffectList ?? []
+    const best = wish.value !== null && picksBest() ? usable[0] : undefined
+    return usable.find(({ id }) => id === wish.value?.id) ?? best ?? null
+  })
 
   return proxyRefs({
     lists,
     active,
-    hasFailed,
-    renew,
-    chooseBest,
-    /** Resolves once the service has answered the newest query, or has failed. */
-    settled: () => renewal,
-    choose(coupon: UserCardCoupon | null) {
-      active.value = coupon
+    hasFailed: computed(() => found.state === 'failed'),
+    renew: () => found.reload({ clear: true }),
+    /** Without a choice it is the largest again. */
+    choose(coupon?: UserCardCoupon | null) {
+      wish.value = coupon
     },
     /** What the chosen coupon takes off, in fen. */
     amount: computed(() => Number(active.value?.price) || 0),

@@ -3,15 +3,14 @@ import { onShow, usePage } from '@/platform/lifecycle'
 import { relaunch, remember, replace } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
-import { type Action, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
-import { useAbandon } from '@/utils/leaving'
 import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
 import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
 import { useOrderOnce } from '../orders/orderOnce'
+import { type Checkout, useSubmit } from '../orders/submit'
 import { channelCodes } from '../payment/api'
 import { usePaidCheck } from '../payment/payDispatch'
 import { usePayRows } from '../payment/payRows'
@@ -50,15 +49,14 @@ const book = {
 }
 
 /** Places an order, has it paid and leaves the page. */
-function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
+function usePlacing(checkout: Checkout<HotelOrderForm>) {
   const orderOnce = useOrderOnce(book)
   const page = usePage()
   const orderPay = useOrderPay()
   const paidCheck = usePaidCheck()
 
-  function submit() {
-    const body = form()
-    return orderOnce({
+  const place = (body: HotelOrderForm) =>
+    orderOnce({
       wares: [nightOf(body)],
       send: () => ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
       async pay(placed) {
@@ -69,11 +67,8 @@ function usePlacing(form: () => HotelOrderForm, check: () => string | false) {
         await toList()
       },
     })
-  }
 
-  const place = useAction(submit, { check })
-  useAbandon(place)
-  return place
+  return useSubmit(checkout, place)
 }
 
 /** What the visitor enters to book an offer, and what it comes to. */
@@ -93,27 +88,18 @@ export function useBooking(offer: () => Offer) {
   const people = reactive<{ booker?: ContactRecord; guests: ContactRecord[] }>({ guests: [] })
   const pay = usePayRows()
 
-  const submit: Action = usePlacing(
-    form,
-    () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
-  )
-
   const total = computed(() => offer().room.price * quantity.value)
-  const coupons = useCouponChoice(
-    couponsForOrder,
-    () => {
-      const { room, subMchId } = offer()
-      if (!total.value || !room.hotelId) return undefined
-      return {
-        subMchId,
-        price: total.value,
-        productId: room.hotelId,
-        merchantType: HOTELS,
-        currentPrice: room.price,
-      }
-    },
-    { picksBest: () => !submit.busy },
-  )
+  const coupons = useCouponChoice(couponsForOrder, () => {
+    const { room, subMchId } = offer()
+    if (!total.value || !room.hotelId) return undefined
+    return {
+      subMchId,
+      price: total.value,
+      productId: room.hotelId,
+      merchantType: HOTELS,
+      currentPrice: room.price,
+    }
+  })
   const couponSun = computed(() => Math.min(coupons.amount, total.value))
   const discountTotal = computed(() => total.value - couponSun.value)
 
@@ -142,6 +128,12 @@ export function useBooking(offer: () => Offer) {
       roomId: room.roomId,
     }
   }
+
+  const submit = usePlacing({
+    form,
+    amount: () => discountTotal.value,
+    check: () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
+  })
 
   return proxyRefs({
     limits,

@@ -19,16 +19,11 @@ function checkout() {
   const product = { subMchId: '1', currentPrice: 5000, pointExchange: 10, pointCost: 500 }
   const deal = reactive({ product, quantity: 1, nights: 1 })
   const pay = reactive({ isOnline: true, chosen: { name: -1 } })
-  const form = { isSent: false }
-  const { result: discounts } = setUp(() =>
-    useDiscounts({
-      deal: () => deal as Deal,
-      member: () => ({ point: 30, status: 1 }),
-      pay: pay as PayChoice,
-      isSent: () => form.isSent,
-    }),
+  const member = reactive({ point: 30, status: 1 })
+  const { result: discounts, page } = setUp(() =>
+    useDiscounts({ deal: () => deal as Deal, member: () => member, pay: pay as PayChoice }),
   )
-  return { asked, deal, pay, form, discounts }
+  return { asked, deal, pay, member, discounts, page }
 }
 
 test('the largest coupon for the present total is chosen, and gives way to points while they are used', async () => {
@@ -49,13 +44,33 @@ test('the largest coupon for the present total is chosen, and gives way to point
   expect(discounts.fields).toMatchObject({ receiveIdList: ['c1'], usePoint: 0 })
 })
 
-test.each<[string, (order: ReturnType<typeof checkout>) => unknown]>([
-  ['a balance payment', ({ pay }) => Object.assign(pay, { isOnline: false, chosen: { name: 0 } })],
-  ['a form that is on its way', ({ form }) => Object.assign(form, { isSent: true })],
-])('a late coupon does not join %s', async (_, change) => {
-  const order = checkout()
-  change(order)
+test('a late coupon does not join a balance payment', async () => {
+  const { asked, pay, discounts } = checkout()
+  Object.assign(pay, { isOnline: false, chosen: { name: 0 } })
   await settled()
-  await order.asked[0].answer(coupons(500))
-  expect(order.discounts.amount).toBe(0)
+  await asked[0].answer(coupons(500))
+  expect(discounts.amount).toBe(0)
+})
+
+test('a refresh keeps what was chosen, unless that is spent', async () => {
+  const { asked, member, discounts, page } = checkout()
+  const all = coupons(800, 500)
+  const [large, small] = all.userCardCouponEffectList
+  await asked[0].answer(all)
+  for (const [chosen, left, amount] of [
+    [null, [large, small], 0],
+    [small, [large, small], 500],
+    [small, [large], 800],
+  ] as const) {
+    discounts.coupons.choose(chosen)
+    page.refresh()
+    await asked.at(-1)?.answer({ userCardCouponEffectList: [...left] })
+    expect(discounts.amount).toBe(amount)
+  }
+
+  discounts.points.option = 'most'
+  await settled()
+  member.point = 0
+  await settled()
+  expect(discounts.fields).toMatchObject({ receiveIdList: ['c0'], usePointFlag: false })
 })

@@ -35,12 +35,10 @@ interface Order {
   deal: () => Deal
   member: () => MemberInfo
   pay: PayChoice
-  /** The form is on its way: nothing chooses by itself any more. */
-  isSent: () => boolean
 }
 
 /** A coupon or points for one product, never both. Another total or way to pay starts anew. */
-export function useDiscounts({ deal, member, pay, isSent }: Order) {
+export function useDiscounts({ deal, member, pay }: Order) {
   const apply = computed(() => pay.isOnline && takesDiscounts(deal()))
   const points = usePoints(deal, member)
 
@@ -58,23 +56,25 @@ export function useDiscounts({ deal, member, pay, isSent }: Order) {
   const hasMemberPrice = () => memberCurrentPrice(totalOf(deal()), deal().product, member()) > 0
   const coupons = useCouponChoice(couponsForOrder, couponQuery, {
     watch: () => pay.chosen.name,
-    picksBest: () => points.option === 'none' && !hasMemberPrice() && !isSent(),
+    picksBest: () => points.option === 'none' && !hasMemberPrice(),
   })
 
   const dropPoints = () => {
     points.option = 'none'
   }
   watch([() => totalOf(deal()), () => pay.chosen.name, apply], dropPoints)
+  // They may have been spent on another phone.
+  watch(
+    () => points.most,
+    (most) => most || dropPoints(),
+  )
   watch(
     () => coupons.active,
     (coupon) => coupon && dropPoints(),
   )
   watch(
     () => points.option,
-    (option) => {
-      if (option !== 'none') coupons.choose(null)
-      else if (!coupons.active) coupons.chooseBest()
-    },
+    (option) => option === 'none' || coupons.choose(),
   )
 
   return proxyRefs({

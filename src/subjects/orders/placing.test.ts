@@ -29,7 +29,7 @@ function checkout(progress: OrderProgress | Error) {
     return progress
   })
   const { result: submit, ...rest } = setUp(() =>
-    usePlacing(() => ({ productId: '5' }) as OrderForm),
+    usePlacing({ form: () => ({ productId: '5' }) as OrderForm, amount: () => 100 }),
   )
   vi.mocked($getPage).mockReturnValue(rest.page)
   submit()

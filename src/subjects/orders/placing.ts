@@ -6,12 +6,10 @@ import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
-import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import { useAbandon } from '@/utils/leaving'
 import {
   type OrderForm,
   type OrderProgress,
@@ -23,6 +21,7 @@ import {
 } from './api'
 import { OrderStatus } from './orderDicts'
 import { useOrderOnce } from './orderOnce'
+import { type Checkout, useSubmit } from './submit'
 
 const ORDER_LIST = '/pages/myPKG/order/main'
 const MOST_RETRIES = 60
@@ -52,9 +51,7 @@ const book = {
   toList: () => goOnTo(ORDER_LIST),
 }
 
-interface Options {
-  /** What is missing in the form, as a text for the visitor. */
-  check?: () => string | false | undefined
+interface Options extends Checkout<OrderForm> {
   /** Asked before anything is sent. Where it answers false, it has told the visitor why. */
   mayBegin?: () => boolean
   /** Tells the page after a payment where the order came from. */
@@ -67,10 +64,7 @@ interface Options {
  * The submit of a checkout: places the order, follows it, has it paid and leaves the page. It is
  * busy all that way, and can be used again only where no order has come about.
  */
-export function usePlacing(
-  form: () => OrderForm,
-  { check, mayBegin, from, refused }: Options = {},
-) {
+export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   const page = usePage()
   const paidCheck = usePaidCheck()
   const orderOnce = useOrderOnce(book)
@@ -112,9 +106,8 @@ export function usePlacing(
     await goOnTo(ORDER_LIST)
   }
 
-  async function submit() {
+  async function place(body: OrderForm) {
     if (mayBegin?.() === false) return
-    const body = form()
     await orderOnce({
       wares: (body.cartList ?? [body]).map(({ productId }) => String(productId)),
       send: () => send(body),
@@ -122,9 +115,7 @@ export function usePlacing(
     })
   }
 
-  const place = useAction(submit, { check })
-  useAbandon(place)
-  return place
+  return useSubmit(checkout, place)
 }
 
 /** Answers what sends the visitor to pay an open order, and with it those placed together. */

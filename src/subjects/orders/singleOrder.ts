@@ -160,7 +160,6 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     deal: () => deal.value,
     member: () => offer().member ?? {},
     pay,
-    isSent: () => submit.busy,
   })
   const due = computed(() =>
     dueOf(deal.value, {
@@ -204,7 +203,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
       return '所选日期不可订'
     return pay.objection
   }
-  const submit = usePlacing(form, { check })
+  const submit = usePlacing({ form, amount: () => due.value.amount, check })
 
   const isSoldOut = computed(
     () => isOutOfStock(product.value, sku.value) || schedule.slots.data?.length === 0,

@@ -66,7 +66,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
     }
   }
 
-  const submit = usePlacing(form, { check })
+  const submit = usePlacing({ form, amount: () => detail.data?.currentPrice ?? 0, check })
   return proxyRefs({
     detail,
     pList,

@@ -1,5 +1,6 @@
 import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -10,7 +11,7 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $toast } from '@/utils/globalMethods'
 import { useGone } from '@/utils/gone'
-import { useLoad } from '@/utils/load'
+import { useLoad, useReplies } from '@/utils/load'
 import { open } from '@/utils/open'
 import { fenOf, LIMIT, withKey } from './amount'
 import { payableShop, placeOfflineOrder } from './api'
@@ -47,6 +48,8 @@ function asScanPay({ orderId, weChatAdvancedOrderRespVO: instruction }: PlacedOr
 /** A payment to a shop, of an amount that the visitor types. */
 export function useScanPayment(subMchId: () => string) {
   const store = useMainStore()
+  const page = usePage()
+  const replies = useReplies()
   const onTop = useOnTop()
   const payments = usePayments<{ price: string; remark: string }>(
     '请确认当前支付订单是否已支付完成？',
@@ -71,7 +74,9 @@ export function useScanPayment(subMchId: () => string) {
     price.value = price.value.slice(0, -1)
   }
 
-  async function begin() {
+  const begin = useAction(async () => {
+    // A quick tap does not cost the visitor the coupon that is still on its way.
+    await replies()
     if (!dividePrice.value) return $toast('请输入需要支付的金额')
     showActionSheet.value =
       !coupon.value ||
@@ -80,7 +85,7 @@ export function useScanPayment(subMchId: () => string) {
         content: '点击确认支付，如果未支付成功，优惠券将会被锁定5分钟',
         confirmText: '确认支付',
       }))
-  }
+  })
 
   const payBy = useAction(async (payMode: PayMode) => {
     const { openId } = store.userInfo
@@ -93,6 +98,10 @@ export function useScanPayment(subMchId: () => string) {
       wxOpenId: openId,
       purchaserOpenId: openId,
       ...channelCodes(payMode),
+    }).catch((failure) => {
+      // The coupon may have been spent on another phone.
+      page.refresh()
+      throw failure
     })
     await onTop()
     await payments.pay(placed && asScanPay(placed), { price: price.value, remark: remark.value })

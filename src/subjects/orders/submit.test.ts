@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
+import { showToast } from '@/platform/dialog'
+import { useLoad } from '@/utils/load'
+import { byHand, settled, setUp } from '../../../tests/mount'
+import { useSubmit } from './submit'
+
+vi.mock('@/platform/dialog')
+
+/** A checkout of two for ¥3, submitted while a reply that changes its screen is on its way. */
+async function hurry() {
+  const { call, asked } = byHand<object>()
+  const screen = reactive({ amount: 300, form: { quantity: 2, receiveIdList: null } })
+  const place = vi.fn(async (_: object) => {})
+  const { result: submit, unmount } = setUp(() => {
+    useLoad(call, { shown: (news) => Object.assign(screen, news) })
+    return useSubmit({ form: () => screen.form, amount: () => screen.amount }, place)
+  })
+  await settled()
+  submit()
+  await settled()
+  expect([submit.busy, place.mock.calls]).toEqual([true, []])
+  return { asked, screen, place, submit, unmount }
+}
+
+test.each([
+  ['a coupon', { amount: 280, form: { quantity: 2, receiveIdList: ['c'] } }, true],
+  ['a higher price', { amount: 320 }, false],
+  ['a lower stock', { amount: 150, form: { quantity: 1, receiveIdList: null } }, false],
+])('%s that comes after the tap: sent unseen is %s', async (_, news, isSent) => {
+  const { asked, screen, place, submit } = await hurry()
+  await asked[0].answer(news)
+  expect(place).toHaveBeenCalledTimes(Number(isSent))
+  if (!isSent) {
+    expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交', undefined)
+    await submit()
+  }
+  expect(place).toHaveBeenCalledExactlyOnceWith(screen.form)
+})
+
+test('nothing is sent without a reply that did not come, nor from a page that was left', async () => {
+  const failing = await hurry()
+  await failing.asked[0].fail()
+  const left = await hurry()
+  left.unmount()
+  await left.asked[0].answer({})
+  expect([...failing.place.mock.calls, ...left.place.mock.calls]).toEqual([])
+})
+
+test('after a refusal the screen is asked for again', async () => {
+  const { asked, place, submit } = await hurry()
+  place.mockRejectedValueOnce({ errorCode: '30020', message: '优惠券不可用，请重新选择' })
+  await asked[0].answer({})
+  expect([submit.busy, asked.length]).toEqual([false, 2])
+})
