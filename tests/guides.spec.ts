@@ -53,7 +53,7 @@ test('a like given in a guide shows on its card, in a list that kept its place',
   await expect(button(page, '关注')).toBeVisible()
 })
 
-test('a like asks for a login, which brings the like that was given before', async ({
+test('a like asks for a login, which brings the marks that were given before', async ({
   page,
   otherPhone,
 }) => {
@@ -61,12 +61,15 @@ test('a like asks for a login, which brings the like that was given before', asy
   await openLink(earlier, guide(SUNRISE))
   await button(earlier, /^点赞/).click()
   await expect(button(earlier, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
+  await button(earlier, '关注').click()
+  await expect(button(earlier, '已关注')).toBeVisible()
 
   await openLink(page, guide(SUNRISE))
   await button(page, /^点赞/).click()
   await button(page, '确定').click()
   await logIn(page, CREATOR)
   await expect(button(page, /^点赞/)).toHaveAttribute('aria-pressed', 'true')
+  await expect(button(page, '已关注')).toBeVisible()
 })
 
 test('an author deletes a guide and finds it gone', async ({ page, sample }) => {

@@ -50,6 +50,8 @@ interface Options<T> extends Occasions {
   gone?: () => unknown
   /** The record is the user's own: it leaves the screen with the login. */
   personal?: boolean
+  /** It says what the viewer has liked or follows: another login asks for it again. */
+  marked?: boolean
 }
 
 /** A record that a page shows. `load` answers null or undefined for one that is gone. */
@@ -96,6 +98,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   onLoginChange((hasEnded) => {
     if (hasEnded && options.personal) reload({ clear: true })
     else if (isMissed && needsLogin.value) reload()
+    else if (options.marked && data.value !== undefined) reload()
   })
   onRetry(() => state.value === 'failed' && reload())
   onPullDownRefresh(() => reload())

@@ -45,8 +45,9 @@ export function useRouteDays(
   { firstDay = 0, position = () => undefined }: Options = {},
 ) {
   const store = useMainStore()
-  const route = useLoad(async () =>
-    id ? ask(contentCalls.tour.detail, { id, velmoUser: store.userInfo.id }) : null,
+  const route = useLoad(
+    async () => (id ? ask(contentCalls.tour.detail, { id, velmoUser: store.userInfo.id }) : null),
+    { marked: true },
   )
   const trips = computed(() => route.data?.tripList ?? [])
 

@@ -32,6 +32,7 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
       return isForeign ? null : found
     },
     {
+      marked: true,
       shown(found) {
         // The guide is read just as well without any of these.
         Promise.allSettled([readLabels(found), audited && readAudit(found), readChannel(found)])
