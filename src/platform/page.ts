@@ -56,6 +56,7 @@ let count = 0
 /** One open page. It lives from its opening until it is closed, also while others cover it. */
 export class Page {
   readonly id = ++count
+  readonly openedAt = performance.now()
   readonly path: Route
   /** Route without the leading slash, as menus and configurations write it. */
   readonly route: string

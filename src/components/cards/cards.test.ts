@@ -1,6 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type Component, createApp, h } from 'vue'
+import { pageKey } from '@/platform/lifecycle'
+import { Page } from '@/platform/page'
 import { useMainStore } from '@/store/main'
 import type { CultureRecord } from '@/subjects/content/api'
 import { $goLogin, $productDetail } from '@/utils/globalMethods'
@@ -24,10 +26,11 @@ beforeEach(() => {
   vi.restoreAllMocks()
 })
 
-function draw(component: Component, props: object) {
+function draw(component: Component, props: object, page = new Page({ path: '/' })) {
   const root = document.createElement('div')
   createApp({ render: () => h(component, props) })
     .use(pinia)
+    .provide(pageKey, page)
     .mount(root)
   return root
 }
@@ -74,7 +77,8 @@ test('a tap on a store opens it anywhere but on its products', () => {
 
 test('a like counts once the service has taken it', async () => {
   const list: CultureRecord[] = [{ id: '5', name: '皮影戏', cover: '', liked: 1, thumbsUpNum: 10 }]
-  const root = draw(Culture, { list })
+  const page = new Page({ path: '/' })
+  const root = draw(Culture, { list }, page)
   const heart = root.querySelector('[aria-label^="点赞"]') as HTMLElement
   const post = vi.spyOn($http, 'post')
   const tap = async (errorCode: string) => {
@@ -94,6 +98,7 @@ test('a like counts once the service has taken it', async () => {
   expect(await tap('00000')).toBe('false 9')
   expect(post).toHaveBeenCalledTimes(2)
   expect(post.mock.lastCall?.[1]).toMatchObject({ type: 5, sourceId: '5', status: 0 })
-  // The record itself belongs to the page; a card that is drawn anew still knows the like.
-  expect(draw(Culture, { list }).querySelector('.liked')).toBeNull()
+  // A card that is drawn anew still knows the like; a page that is opened later has newer records.
+  expect(draw(Culture, { list }, page).querySelector('.liked')).toBeNull()
+  expect(draw(Culture, { list }).querySelector('.liked')).not.toBeNull()
 })

@@ -1,5 +1,5 @@
 import { type CollectionType, collectionType as types } from '@/subjects/collections/api'
-import { likeOn } from '@/subjects/collections/givenLikes'
+import type { MarkTarget } from '@/subjects/collections/memory'
 import type { DiscoveryItem } from '@/subjects/home/api'
 
 /** Under which type the page of each kind of entry keeps its likes. */
@@ -25,8 +25,9 @@ const likedAs: Partial<Record<string, CollectionType>> = {
   heritageinheritor: types.inheritor,
 }
 
-export function likeOf({ id, srcId, src_type, subType, liked, thumbs_up_num }: DiscoveryItem) {
-  const kind = (src_type === 'others' && subType) || src_type
-  const sourceId = src_type === 'shortvideo' ? id : srcId
-  return likeOn({ type: likedAs[kind], sourceId }, liked, thumbs_up_num)
-}
+export const likeOf = (item: DiscoveryItem): MarkTarget => ({
+  type: likedAs[(item.src_type === 'others' && item.subType) || item.src_type],
+  sourceId: item.src_type === 'shortvideo' ? item.id : item.srcId,
+  active: item.liked,
+  count: item.thumbs_up_num,
+})

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { showToast } from '@/platform/dialog'
+import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { byHand, settled, setUp } from '../../../tests/mount'
-import { type MarkTarget, useLike } from './marks'
+import { useLike } from './marks'
+import type { MarkTarget } from './memory'
 
 vi.mock('@/platform/dialog')
 vi.mock('@/platform/frames')
@@ -14,70 +16,108 @@ beforeEach(() => {
   localStorage.clear()
 })
 
-function setup(options: Parameters<typeof useLike>[1], { token = 'token', count = 5 } = {}) {
+/** An item with seven likes. */
+const record = (sourceId = '1') => ({ type: 10 as const, sourceId, active: false, count: 7 })
+
+function setup(options: Parameters<typeof useLike>[1], token = 'token') {
   const { call, asked } = byHand<unknown>()
   vi.mocked(ask).mockImplementation(call)
-  const item = shallowRef<MarkTarget>({ type: 10, sourceId: '1', active: false, count })
+  const item = shallowRef<MarkTarget & { type: 10 }>(record())
+  const told = vi.fn()
   const { result: like } = setUp(() => {
     useMainStore().setToken(token)
-    return useLike(() => item.value, options)
+    onEvent('videoThumbsUp', told)
+    return useLike(() => item.value, { event: 'videoThumbsUp', ...options })
   })
-  const sent = () => vi.mocked(ask).mock.calls.map(([, body]) => body)
-  return { like, item, asked, sent, shown: () => [like.active, like.count] }
+  const sent = () => vi.mocked(ask).mock.calls.map(([, body]) => (body as { status: 0 | 1 }).status)
+  return {
+    like,
+    item,
+    asked,
+    sent,
+    told,
+    shown: () => `${like.count}${like.active ? ' liked' : ''}`,
+  }
 }
 
-test('a like shows once the service has taken it, and two taps send one', async () => {
+/** What happens, and what the heart shows then. */
+test.each([
+  ['shows at once', 'tap: 8 liked, taken: 8 liked', [1]],
+  ['is taken back when it is refused', 'tap: 8 liked, refused: 7', [1]],
+  ['is followed by the last wish', 'tap: 8 liked, tap: 7, taken: 7, taken: 7', [1, 0]],
+  [
+    'is sent once if the last wish is the same',
+    'tap: 8 liked, tap: 7, tap: 8 liked, taken: 8 liked',
+    [1],
+  ],
+  [
+    'stays if only the unlike is refused',
+    'tap: 8 liked, tap: 7, taken: 7, refused: 8 liked',
+    [1, 0],
+  ],
+  ['outlives a record from before', 'tap: 8 liked, taken: 8 liked, record: 8 liked', [1]],
+  ['does not mark the next item', 'tap: 8 liked, next item: 7, taken: 7', [1]],
+  ['goes with the login', 'tap: 8 liked, taken: 8 liked, logout: 7, login: 7', [1]],
+  ['is not taken back for the next user', 'tap: 8 liked, tap: 7, login: 7, taken: 7', [1]],
+])('a like %s', async (_, course, statuses) => {
+  const { like, item, asked, shown, sent } = setup({ switchFirst: true })
+  const act: Record<string, () => unknown> = {
+    tap: () => void like.toggle(),
+    taken: () => asked[sent().length - 1].answer(null),
+    refused: () => asked[sent().length - 1].fail(),
+    record: () => {
+      item.value = record()
+    },
+    'next item': () => {
+      item.value = record('2')
+    },
+    logout: () => useMainStore().setToken(''),
+    login: () => useMainStore().setToken('another'),
+  }
+  const seen: string[] = []
+  for (const step of course.split(', ').map((part) => part.split(':')[0])) {
+    await act[step]()
+    seen.push(`${step}: ${shown()}`)
+  }
+  expect([seen.join(', '), sent()]).toEqual([course, statuses])
+})
+
+test('elsewhere a like shows once it is taken, and two taps send one', async () => {
   const { like, asked, shown, sent } = setup({})
   like.toggle()
   like.toggle()
-  expect([shown(), sent()]).toEqual([[false, 5], [{ type: 10, sourceId: '1', status: 1 }]])
+  expect([shown(), sent()]).toEqual(['7', [1]])
   await asked[0].answer(null)
-  expect(shown()).toEqual([true, 6])
+  expect([shown(), sent()]).toEqual(['8 liked', [1]])
 })
 
-test('a like that was shown first is taken back when the service refuses it', async () => {
-  const { like, asked, shown } = setup({ switchFirst: true, toast: true })
+test('each change is told with its count, and only a like that was switched on is praised', async () => {
+  const { like, asked, told } = setup({ toast: true })
   like.toggle()
-  expect(shown()).toEqual([true, 6])
-  await asked[0].fail()
-  expect(shown()).toEqual([false, 5])
-  expect(showToast).not.toHaveBeenCalledWith('点赞成功')
+  await asked[0].answer(null)
+  like.toggle()
+  await asked[1].answer(null)
+  expect(told.mock.calls).toEqual([
+    [{ id: '1', liked: 1, thumbsUpNum: 8 }],
+    [{ id: '1', liked: 0, thumbsUpNum: 7 }],
+  ])
+  expect(vi.mocked(showToast).mock.calls).toEqual([['点赞成功']])
 })
 
 test('without a login the unchanged flag is sent and nothing flips', async () => {
-  const { like, asked, shown, sent } = setup({ switchFirst: true, toast: true }, { token: '' })
+  const { like, asked, shown, sent } = setup({ switchFirst: true, toast: true }, '')
   like.toggle()
   await asked[0].answer(null)
-  expect([shown(), sent()]).toMatchObject([[false, 5], [{ status: 0 }]])
+  expect([shown(), sent()]).toEqual(['7', [0]])
   expect(showToast).not.toHaveBeenCalled()
 })
 
-test('the state query sets flag and count, which never falls below 0', async () => {
-  const { like, asked, shown } = setup({ asks: 'loggedIn' })
+test('a state that was asked for before the tap brings its count and leaves the like', async () => {
+  const { like, item, asked, shown } = setup({ asks: 'loggedIn' })
+  item.value = { type: 10, sourceId: '1' }
   await settled()
-  await asked[0].answer({ liked: true, thumbsUpNum: 0 })
-  expect(shown()).toEqual([true, 0])
   like.toggle()
-  await asked[1].answer(null)
-  expect(shown()).toEqual([false, 0])
+  await asked[2].answer(null)
+  await asked[1].answer({ liked: 0, thumbsUpNum: 30 })
+  expect(shown()).toBe('31 liked')
 })
-
-test('the reply for one item does not mark the next', async () => {
-  const { like, item, asked, shown } = setup({})
-  like.toggle()
-  item.value = { type: 10, sourceId: '2', count: 9 }
-  await settled()
-  await asked[0].answer(null)
-  expect(shown()).toEqual([false, 9])
-})
-
-test.each([undefined, 'loggedIn'] as const)(
-  'a login brings the earlier mark (asks: %s)',
-  async (asks) => {
-    const { like, asked } = setup({ asks }, { token: '' })
-    useMainStore().setToken('token')
-    await settled()
-    await asked[0].answer({ liked: 1 })
-    expect(like.active).toBe(true)
-  },
-)

@@ -3,17 +3,15 @@ import { showToast } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { useMainStore } from '@/store/main'
-import { useAction } from '@/utils/action'
 import { ask, tell } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
 import { $goLogin, leadsToLogin } from '@/utils/globalMethods'
+import { tellSilentFailure } from '@/utils/http'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
   appLikeState,
   type CollectionState,
-  type CollectionStateRequest,
-  type CollectionToggle,
   type CollectionType,
   collectionTotals,
   countShare,
@@ -23,7 +21,7 @@ import {
   setCollect,
   setLike,
 } from './api'
-import { keepLike } from './givenLikes'
+import { flipped, type MarkKind, type MarkState, type MarkTarget, useMarkMemory } from './memory'
 
 interface ThumbsUp {
   id: string
@@ -38,118 +36,87 @@ declare module '@/platform/events' {
   }
 }
 
-/** An item with its flag and count, as its own record has them. */
-export interface MarkTarget {
-  type: CollectionType
-  sourceId: string
-  active?: number | string | boolean | null
-  count?: number | string | null
-}
-
-export interface MarkState {
-  active: boolean
-  count: number
-}
-
-export const stateOf = ({ active, count }: Pick<MarkTarget, 'active' | 'count'> = {}) => ({
-  active: Number(active) === 1,
-  count: Number(count) || 0,
-})
-
-export const flipped = ({ active, count }: MarkState): MarkState => ({
-  active: !active,
-  count: Math.max(0, count + (active ? -1 : 1)),
-})
-
 interface Options {
   /** Shows the new state at the tap, and takes it back if the service refuses. */
   switchFirst?: boolean
-  /** Says "点赞成功" or "收藏成功" when it was switched on. */
-  toast?: boolean
   /** For records that lack the flag: the service is asked for it with each record that comes. */
   asks?: 'loggedIn' | 'always'
   /** Without a login the visitor is asked for one; otherwise the service's refusal tells. */
   needsLogin?: boolean
-  /** What a post's like carries besides. */
-  extra?: () => AuthorNotice
-  after?: (state: MarkState, sourceId: string) => unknown
+  /** Told of what the service has taken in the end. */
+  after?: (state: MarkState) => unknown
 }
 
-interface Wire {
-  send(body: CollectionToggle): Promise<unknown>
-  read(body: CollectionStateRequest): Promise<CollectionState | null>
-  done: string
-  /** Told of each change that the service has taken. */
-  keep?: typeof keepLike
+interface Service<Item> {
+  tell(item: Item, wish: MarkState): Promise<unknown>
+  read?(item: Item): Promise<CollectionState | null>
+  /** What the visitor is told once the service has agreed. */
+  done?(state: MarkState): string | false | undefined
+  /** The same where it has refused without a word. */
+  failed?: string
 }
 
-function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Options) {
-  const { switchFirst, toast, asks, needsLogin, extra, after } = options
+/** A mark that the visitor can switch. `item` answers undefined until its record is there. */
+export function useMark<Item extends MarkTarget>(
+  kind: MarkKind,
+  item: () => Item | undefined,
+  service: Service<Item>,
+  { switchFirst, asks, needsLogin, after }: Options = {},
+) {
   const store = useMainStore()
-  const target = computed(item)
-  const state = shallowRef(stateOf())
-  const newest = useLatest()
+  const memory = useMarkMemory(kind)
+  const own = computed(item)
+  /** What the service has said of an item whose record lacks the flag. */
+  const found = shallowRef<Item>()
+  const target = computed(() =>
+    found.value?.sourceId === own.value?.sourceId ? found.value : own.value,
+  )
+  const state = computed(
+    (): MarkState => (target.value ? memory.shown(target.value, switchFirst) : { active: false }),
+  )
 
-  function follow(found: MarkTarget | undefined, before?: MarkTarget) {
-    newest()
-    if (!asks || found?.sourceId !== before?.sourceId) state.value = stateOf(found)
-    if (found && (asks === 'always' || (asks && store.token))) readState(found)
-  }
-  async function readState({ type, sourceId, count }: MarkTarget) {
+  const newest = useLatest()
+  async function read(item: Item) {
     const isNewest = newest()
     // The item itself comes first.
     await nextPaint()
     if (!isNewest()) return
     try {
-      const reply = await wire.read({ sourceId, velmoUser: store.userInfo.id, collected: 1, type })
-      if (reply && isNewest())
-        state.value = stateOf({ active: reply.liked, count: reply.thumbsUpNum ?? count })
+      const reply = await service.read?.(item)
+      if (!reply || !isNewest()) return
+      found.value = { ...item, active: reply.liked, count: reply.thumbsUpNum ?? item.count }
     } catch (failure) {
       reportIfBug(failure)
       if (isNewest()) leadsToLogin(failure)
     }
   }
-  watch(target, follow, { immediate: true })
-  /** The login with which the flag came has ended. */
-  const isOrphaned = shallowRef(false)
-  watch(
-    () => store.token,
-    (token) => {
-      isOrphaned.value = !token
-      // Who logs in on top of the page may have marked the item before.
-      if (token && target.value) readState(target.value)
-    },
-  )
-
-  const change = useAction(async ({ type, sourceId }: MarkTarget) => {
-    newest()
-    const before = state.value
-    const next = switchFirst && !store.token ? before : flipped(before)
-    const show = (shown: MarkState) => {
-      if (target.value?.sourceId === sourceId) state.value = shown
-    }
-    if (switchFirst) show(next)
-    try {
-      const status = next.active ? 1 : 0
-      await wire.send({ type, sourceId, status, velmoUser: store.userInfo.id, ...extra?.() })
-    } catch (failure) {
-      show(before)
-      throw failure
-    }
-    if (next === before) return
-    show(next)
-    wire.keep?.({ type, sourceId }, next)
-    if (toast && next.active) showToast(wire.done)
-    after?.(next, sourceId)
-  })
+  if (asks)
+    watch(
+      [own, () => store.token],
+      ([item, token]) => item && (token || asks === 'always') && read(item),
+      { immediate: true },
+    )
 
   async function toggle() {
-    if (needsLogin && !store.token) await $goLogin().catch(() => {})
-    else if (target.value) await change(target.value)
+    if (needsLogin && !store.token) return $goLogin().catch(() => {})
+    if (!target.value) return
+    const item = target.value
+    const wish = switchFirst && !store.token ? state.value : flipped(state.value)
+    try {
+      const taken = await memory.tell(item, wish, (next) => service.tell(item, next))
+      if (!taken) return
+      const text = service.done?.(taken)
+      if (text) showToast(text)
+      after?.(taken)
+    } catch (failure) {
+      if (leadsToLogin(failure)) return
+      reportIfBug(failure)
+      tellSilentFailure(failure, service.failed)
+    }
   }
 
   return proxyRefs({
-    active: computed(() => state.value.active && !isOrphaned.value),
+    active: computed(() => state.value.active),
     count: computed(() => state.value.count),
     toggle,
   })
@@ -157,45 +124,66 @@ function useMark(item: () => MarkTarget | undefined, wire: Wire, options: Option
 
 export type Mark = ReturnType<typeof useMark>
 
-interface LikeOptions extends Options {
+interface Collectable extends MarkTarget {
+  type: CollectionType
+}
+
+interface CollectOptions extends Options {
+  /** Says "点赞成功" or "收藏成功" when it was switched on. */
+  toast?: boolean
+  /** What is sent for a post besides. */
+  extra?: () => AuthorNotice
+}
+
+interface LikeOptions extends CollectOptions {
   /** Products and news: the main app service keeps their likes. */
   ofApp?: boolean
-  /** The event that tells open lists of a change. */
+  /** The event that tells other pages of each change. */
   event?: 'strategyThumbsUp' | 'videoThumbsUp'
 }
 
-/** The like of an item. `item` answers undefined until its record is there. */
+const itemOf = ({ type, sourceId }: Collectable) => ({
+  type,
+  sourceId,
+  velmoUser: useMainStore().userInfo.id,
+})
+
+/** The like of an item. */
 export const useLike = (
-  item: () => MarkTarget | undefined,
-  { ofApp, event, after, ...options }: LikeOptions = {},
+  item: () => Collectable | undefined,
+  { ofApp, event, toast, extra, ...options }: LikeOptions = {},
 ) =>
   useMark(
+    'like',
     item,
     {
-      send: (body) => ask(ofApp ? setAppLike : setLike, body),
-      read: (body) => ask(ofApp ? appLikeState : likeState, body),
-      done: '点赞成功',
-      keep: keepLike,
-    },
-    {
-      ...options,
-      after(state, id) {
-        if (event) emitEvent(event, { id, liked: state.active ? 1 : 0, thumbsUpNum: state.count })
-        after?.(state, id)
+      async tell(one, { active, count = 0 }) {
+        const status = active ? 1 : 0
+        await ask(ofApp ? setAppLike : setLike, { ...itemOf(one), status, ...extra?.() })
+        if (event) emitEvent(event, { id: one.sourceId, liked: status, thumbsUpNum: count })
       },
+      read: (one) => ask(ofApp ? appLikeState : likeState, { ...itemOf(one), collected: 1 }),
+      done: ({ active }) => toast && active && '点赞成功',
     },
+    options,
   )
 
 /** The same for a favourite. */
-export const useCollect = (item: () => MarkTarget | undefined, options: Options = {}) =>
+export const useCollect = (
+  item: () => Collectable | undefined,
+  { toast, extra, ...options }: CollectOptions = {},
+) =>
   useMark(
+    'collect',
     item,
     {
-      send: (body) => ask(setCollect, body),
-      read: async (body) => ({
-        liked: Number((await ask(collectionTotals, body))?.commentTotal) > 0,
-      }),
-      done: '收藏成功',
+      tell: (one, { active }) =>
+        ask(setCollect, { ...itemOf(one), status: active ? 1 : 0, ...extra?.() }),
+      async read(one) {
+        const totals = await ask(collectionTotals, { ...itemOf(one), collected: 1 })
+        return { liked: Number(totals?.commentTotal) > 0 }
+      },
+      done: ({ active }) => toast && active && '收藏成功',
     },
     options,
   )

@@ -1,23 +1,43 @@
-import { emitEvent } from '@/platform/events'
+import { computed } from 'vue'
 import { useMainStore } from '@/store/main'
+import { useMark } from '@/subjects/collections/marks'
+import { useMarkMemory } from '@/subjects/collections/memory'
 import { ask } from '@/utils/ask'
 import { cancelSubscribe, subscribe } from './api'
 
-declare module '@/platform/events' {
-  interface GlobalEvents {
-    followChanged: [userId: string, subscribed: boolean]
-  }
+interface Person {
+  userId: string
+  /** Whether the visitor follows them, as a record says. */
+  subscribed?: boolean
 }
 
-/** Follows or unfollows a person of some channel, and tells every page that shows that person. */
-export async function setFollow(userId: string, channelId: string | undefined, isOn: boolean) {
-  const { id, nick, avatar } = useMainStore().userInfo
-  await ask(isOn ? subscribe : cancelSubscribe, {
-    appUserId: id,
-    otherUserName: nick,
-    otherUserAvatar: avatar,
-    subscribedUserId: userId,
-    beConcernedChannelId: channelId,
-  })
-  emitEvent('followChanged', userId, isOn)
+const markOf = ({ userId, subscribed }: Person) => ({ sourceId: userId, active: subscribed })
+
+/** Whether the visitor follows a person now. */
+export function useFollowed(person: () => Person) {
+  const { shown } = useMarkMemory('follow')
+  return computed(() => shown(markOf(person())).active)
+}
+
+/** The same for who can follow them, or cease to; `channelId` is that person's. */
+export function useFollow(person: () => Person & { channelId?: string }) {
+  const store = useMainStore()
+  return useMark(
+    'follow',
+    () => ({ ...markOf(person()), channelId: person().channelId }),
+    {
+      tell({ sourceId, channelId }, { active }) {
+        const { id, nick, avatar } = store.userInfo
+        return ask(active ? subscribe : cancelSubscribe, {
+          appUserId: id,
+          otherUserName: nick,
+          otherUserAvatar: avatar,
+          subscribedUserId: sourceId,
+          beConcernedChannelId: channelId,
+        })
+      },
+      done: ({ active }) => (active ? '关注成功' : '取消成功'),
+    },
+    { needsLogin: true },
+  )
 }
