@@ -1,22 +1,21 @@
 import { inTurn } from '@/platform/inTurn'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
-import { errorCodeOf, reportIfBug } from './failure'
+import { errorCodeOf, hasAnswered, reportIfBug } from './failure'
+import { lacksLogin } from './http'
 
 /** By user, kind and name of what was sent without an answer: the ids that were there before. */
 const IN_DOUBT = 'inDoubt'
 type Doubts = Record<string, string[]>
 
 /** Where the visitor's own things of one kind are found, such as their orders. */
-interface Book<Row> {
+interface Book<Row, Named = Row> {
   kind: string
   /** The newest of them. */
   list(): Promise<Row[]>
   idOf(row: Row): string
   /** What one is known by besides its id. */
-  nameOf(row: Row): string
-  /** Those that are there before anything is sent. */
-  before?(): Promise<Row[]>
+  nameOf(one: Named): string
   /** Ends once the visitor knows of what came about; until then it counts as unknown to them. */
   told?(outcome: { found?: Row }): Promise<unknown>
 }
@@ -42,9 +41,19 @@ const stored = () => storage.get<Doubts>(IN_DOUBT) ?? {}
  * second thing: so where the outcome of a try is unknown, also after a restart or in another window,
  * it is looked for before anything is sent again.
  */
-export function useAttempts<Row>({ kind, list, idOf, nameOf, before = list, told }: Book<Row>) {
+export function useAttempts<Row>({ kind, list, idOf, nameOf, told }: Book<Row>) {
   /** Another window may have settled its own try, not this one. */
   const own: Doubts = {}
+
+  /** A service that cannot list them may still take one. What it lists later may be that one. */
+  async function idsBefore() {
+    try {
+      return (await list()).map(idOf)
+    } catch (failure) {
+      if (!hasAnswered(failure) || lacksLogin(failure)) throw failure
+      return []
+    }
+  }
 
   return async <Made>(names: string[], send: () => Promise<Made>): Promise<Outcome<Made, Row>> => {
     const user = useMainStore().userInfo.id
@@ -82,7 +91,7 @@ export function useAttempts<Row>({ kind, list, idOf, nameOf, before = list, told
       const isInDoubt = keys.some((key) => key in doubts())
       const earlier = isInDoubt && (await look())
       if (earlier) return earlier
-      if (!keys.every((key) => key in doubts())) raise((await before()).map(idOf))
+      if (!keys.every((key) => key in doubts())) raise(await idsBefore())
       try {
         return { made: await send() }
       } catch (failure) {
@@ -102,5 +111,21 @@ export function useAttempts<Row>({ kind, list, idOf, nameOf, before = list, told
       settle()
     }
     return outcome
+  }
+}
+
+/**
+ * The same for a form that needs no more than to be done: answers what makes one thing, which is
+ * done as well once an earlier try has come about. Such a thing has a name as the rows do.
+ */
+export function useOnce<Thing extends Named, Made, Row extends Named, Named>(
+  make: (thing: Thing) => Promise<Made>,
+  book: Book<Row, Named>,
+) {
+  const attempt = useAttempts<Row>(book)
+  return async (thing: Thing): Promise<Made | Row> => {
+    const outcome = await attempt([book.nameOf(thing)], () => make(thing))
+    if ('failure' in outcome) throw outcome.failure
+    return 'made' in outcome ? outcome.made : outcome.found
   }
 }

@@ -1,6 +1,15 @@
 import { pageChannel } from '@/platform/channel'
 import { parseJson } from '@/platform/query'
-import { type Audited, type AuditResult, type MachineAudit, reasonType } from './api'
+import { useMainStore } from '@/store/main'
+import type { Paged } from '@/utils/endpoint'
+import {
+  type Audited,
+  type AuditResult,
+  type MachineAudit,
+  type OwnWorks,
+  reasonType,
+  ugcAuditStatus,
+} from './api'
 
 export const PENDING_EXPLANATION = '请耐心等待运营人员审核，审核通过后才可在小程序中展示'
 
@@ -53,3 +62,13 @@ export const auditReasonForm = (
     picUrl: item.indexImg,
   }),
 })
+
+/** The newest of the user's own works of a kind, in whatever state. */
+export async function newestWorks<Work>(load: (query: OwnWorks) => Promise<Paged<Work> | null>) {
+  const { id: createUser } = useMainStore().userInfo
+  const states = Object.values(ugcAuditStatus)
+  const pages = await Promise.all(
+    states.map((appAuditStatus) => load({ pageNo: 1, createUser, appAuditStatus })),
+  )
+  return pages.flatMap((page) => page?.records ?? [])
+}

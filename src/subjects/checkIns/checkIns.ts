@@ -1,8 +1,11 @@
 import { pointOf } from '@/platform/map/point'
 import type { MapMarker, Point } from '@/platform/map/types'
 import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
+import { ask } from '@/utils/ask'
 import { km } from '@/utils/filters'
-import type { ClockInRecord } from './api'
+import { useOnce } from '@/utils/once'
+import { type ClockInForm, type ClockInRecord, clockInNow, ownClockIns } from './api'
 
 export const checkInPicture = (name: string) => `${processEnv.IMG_URL}/playToolsPKG/dk-${name}.png`
 
@@ -37,3 +40,15 @@ export function markersOf(records: readonly ClockInRecord[], visitor?: Point): C
   })
   return visitor ? [...markers, { ...visitor, ...PIN }] : markers
 }
+
+export const useCheckIn = () =>
+  useOnce((checkIn: ClockInForm) => ask(clockInNow, checkIn), {
+    kind: 'checkIn',
+    async list() {
+      const { id: createUser } = useMainStore().userInfo
+      return (await ask(ownClockIns, { createUser, pageNo: 1 }))?.records ?? []
+    },
+    idOf: ({ id }) => id,
+    nameOf: ({ content, location }: Pick<ClockInRecord, 'content' | 'location'>) =>
+      [content, location].join(),
+  })

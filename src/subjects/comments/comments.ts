@@ -4,7 +4,18 @@ import { isActive } from '@/subjects/creator/api'
 import type { UserInfo } from '@/subjects/member/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { type CommentNode, type CommentRecord, commentBusinessType, createComment } from './api'
+import { useOnce } from '@/utils/once'
+import type { OwnWorks } from '../audit/api'
+import { newestWorks } from '../audit/audit'
+import {
+  type CommentNode,
+  type CommentRecord,
+  commentBusinessType,
+  createComment,
+  type NewComment,
+  type OwnComment,
+  ownComments,
+} from './api'
 
 export const COMMENT_LENGTH = 200
 
@@ -43,16 +54,29 @@ export interface Draft {
   rate?: number
 }
 
+export const loadOwnComments = (query: OwnWorks) =>
+  ask(ownComments, { ...query, evaluateUser: query.createUser })
+
+const useCreateComment = () =>
+  useOnce((comment: NewComment) => ask(createComment, comment), {
+    kind: 'comment',
+    list: () => newestWorks(loadOwnComments),
+    idOf: ({ id }) => id,
+    nameOf: ({ businessId, content }: Pick<OwnComment, 'businessId' | 'content'>) =>
+      [businessId, content].join(),
+  })
+
 /** Hands a comment in for its audit. `after` runs before the visitor is told of that. */
 export function useSendComment(item: () => Commented, after: () => unknown) {
   const store = useMainStore()
+  const create = useCreateComment()
   const isRated = () => Number(item().businessType) === commentBusinessType.rated
 
   function send({ content, parentId = '', rate = 0 }: Draft) {
     const { businessType, businessDetail, coverImg = '' } = item()
     const { userInfo, channelCode } = store
     const author = authorOf(userInfo)
-    return ask(createComment, {
+    return create({
       businessType,
       businessId: businessDetail.id,
       businessName: businessDetail.name,

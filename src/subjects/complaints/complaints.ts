@@ -1,5 +1,13 @@
 import { pageChannel } from '@/platform/channel'
-import { type Complaint, complaintStatus } from './api'
+import { ask } from '@/utils/ask'
+import { useOnce } from '@/utils/once'
+import {
+  type Complaint,
+  type ComplaintForm,
+  complaintPage,
+  complaintStatus,
+  createComplaint,
+} from './api'
 
 export const STATUS_TEXTS: Partial<Record<number, string>> = {
   [complaintStatus.pending]: '待处理',
@@ -36,3 +44,12 @@ export const stepsOf = (complaint: Complaint) => [
 export const complaintDetails = pageChannel<void, { handleSta: [] }>(
   '/pages/servicePKG/complaintDetails/main',
 )
+
+export const useFileComplaint = () =>
+  useOnce((complaint: ComplaintForm) => ask(createComplaint, complaint), {
+    kind: 'complaint',
+    list: async () => (await ask(complaintPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
+    idOf: ({ id }) => id,
+    nameOf: ({ complaintType, complaintContent }: ComplaintForm) =>
+      [complaintType, complaintContent].join(),
+  })

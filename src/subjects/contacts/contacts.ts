@@ -1,9 +1,19 @@
 import { onEvent } from '@/platform/events'
+import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
+import type { BodyOf } from '@/utils/endpoint'
 import { useLoad } from '@/utils/load'
+import { useOnce } from '@/utils/once'
 import { open } from '@/utils/open'
 import { isIdCard, isMobile } from '@/utils/validate'
-import { type AddressRecord, type ContactForm, type ContactRecord, contactCalls } from './api'
+import {
+  type AddressForm,
+  type AddressRecord,
+  addressCalls,
+  type ContactForm,
+  type ContactRecord,
+  contactCalls,
+} from './api'
 
 declare module '@/platform/events' {
   interface GlobalEvents {
@@ -25,11 +35,32 @@ export const editAddress = (address?: AddressRecord) =>
 
 export const loadContacts = async () => (await ask(contactCalls.list)) ?? []
 
+export const loadAddresses = async () =>
+  (await ask(addressCalls.list, { userId: useMainStore().userInfo.mchUserId })) ?? []
+
+export const useAddContact = () =>
+  useOnce((contact: ContactForm) => ask(contactCalls.create, contact), {
+    kind: 'contact',
+    list: loadContacts,
+    idOf: ({ contactId }) => contactId,
+    nameOf: ({ name, cardId, phone }: ContactForm) => [name, cardId, phone].join(),
+  })
+
+export const useAddAddress = () =>
+  useOnce((address: BodyOf<typeof addressCalls.create>) => ask(addressCalls.create, address), {
+    kind: 'address',
+    list: loadAddresses,
+    idOf: ({ id }) => id,
+    nameOf: ({ name, phone, areaCode, address }: AddressForm) =>
+      [name, phone, areaCode, address].join(),
+  })
+
 /** The user's travellers, in step with what their editor changes. */
 export function useContacts(shown?: (contacts: ContactRecord[]) => unknown) {
   const book = useLoad(loadContacts, { shown })
   onEvent('createContact', (created) => {
-    if (book.data) book.data = [...book.data, created]
+    const others = book.data?.filter(({ contactId }) => contactId !== created.contactId)
+    if (others) book.data = [...others, created]
     else book.reload()
   })
   onEvent('updateContact', (edited) => {

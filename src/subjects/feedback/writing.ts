@@ -1,8 +1,9 @@
 import { showToast } from '@/platform/dialog'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
+import { useOnce } from '@/utils/once'
 import { open } from '@/utils/open'
-import { feedbackBar } from './api'
+import { feedbackBar, type Suggestion, sendSuggestion, suggestionPage } from './api'
 
 /** Leads to the feedback form, unless the user is barred from it. */
 export const useWriteFeedback = (go = open) =>
@@ -11,4 +12,12 @@ export const useWriteFeedback = (go = open) =>
       bar?.data
         ? showToast(bar.message || '暂时不能提交反馈')
         : go('/pages/myPKG/writeFeedback/main'),
+  })
+
+export const useSendFeedback = () =>
+  useOnce((suggestion: Suggestion) => ask(sendSuggestion, suggestion), {
+    kind: 'feedback',
+    list: async () => (await ask(suggestionPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
+    idOf: ({ suggestionTime }) => suggestionTime,
+    nameOf: ({ suggestionContent }: Suggestion) => suggestionContent,
   })

@@ -1,4 +1,5 @@
 import { ask } from '@/utils/ask'
+import { useOnce } from '@/utils/once'
 import type { AreaNode } from '../cities/api'
 import {
   applicationDetail,
@@ -6,6 +7,8 @@ import {
   auditState,
   businessAreas,
   industryList,
+  type SettleInApplication,
+  submitApplication,
   systemDictionary,
 } from './api'
 import { blankApplication, type Choice, type Choices, reopened } from './application'
@@ -56,3 +59,12 @@ export async function loadApplication(companyId?: string, auditStatus?: string) 
     }
   )
 }
+
+/** One that is sent again after a rejection keeps its id. */
+export const useSubmitApplication = () =>
+  useOnce((application: SettleInApplication) => ask(submitApplication, application), {
+    kind: 'application',
+    list: async () => (await ask(applicationRecords)) ?? [],
+    idOf: ({ id, createTime }) => [id, createTime].join(),
+    nameOf: ({ companyName }: { companyName: string }) => companyName,
+  })

@@ -1,6 +1,5 @@
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { hasAnswered } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import { useAttempts } from '@/utils/once'
 
@@ -42,12 +41,6 @@ export function useOrderOnce<Order extends Listed>({
     list: orders,
     idOf: ({ orderId }) => orderId,
     nameOf: wareOf,
-    // A service that cannot list orders may still take one. What it lists later may be that one.
-    before: () =>
-      orders().catch((failure) => {
-        if (!hasAnswered(failure)) throw failure
-        return []
-      }),
     async told({ found }) {
       await onTop()
       hasOrdered = true

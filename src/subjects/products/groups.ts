@@ -1,8 +1,11 @@
 import { showModal } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
-import { refusalOf, reportIfBug } from '@/utils/failure'
+import { ask } from '@/utils/ask'
+import type { BodyOf } from '@/utils/endpoint'
+import { errorCodeOf, refusalOf } from '@/utils/failure'
+import { useOnce } from '@/utils/once'
 import type { ProductDetail } from './api'
-import type { GroupEntry } from './groups.api'
+import { type GroupEntry, joinGroup, myGroups, startGroup } from './groups.api'
 
 /** The visitor as a member of a group that buys this product. */
 export function groupEntryFor(product: ProductDetail): GroupEntry {
@@ -19,10 +22,32 @@ export function groupEntryFor(product: ProductDetail): GroupEntry {
   }
 }
 
+/** The visitor's places. Whichever way one is taken, it is looked for before the next is. */
+const places = {
+  kind: 'group',
+  async list() {
+    const { platformUserId: userId } = useMainStore().userInfo
+    return (await ask(myGroups, { status: [], userId, pageNo: 1, pageSize: 10 }))?.list ?? []
+  },
+  idOf: ({ id }: { id: string }) => id,
+  nameOf: ({ productId }: { productId: string }) => productId,
+}
+
+export const useStartGroup = () =>
+  useOnce((entry: GroupEntry) => ask(startGroup, entry, { quiet: true }), places)
+
+/** Answers what joins a group. It gives the place only where an earlier try has taken one. */
+export const useJoinGroup = () =>
+  useOnce(
+    async (entry: BodyOf<typeof joinGroup>) => void (await ask(joinGroup, entry, { quiet: true })),
+    places,
+  )
+
 export const tellGroupResult = (title: string, content: string) =>
   void showModal({ title, content, showCancel: false })
 
 export function tellGroupFailure(failure: unknown, otherwise: string) {
-  reportIfBug(failure)
+  // Without an answer nobody knows that it has failed.
+  if (errorCodeOf(failure) === undefined) throw failure
   tellGroupResult('拼团失败', refusalOf(failure) || otherwise)
 }

@@ -2,7 +2,8 @@ import { emitEvent } from '@/platform/events'
 import { back, type Page, pageBelow } from '@/platform/pageStack'
 import type { Route } from '@/platform/routes'
 import type { OwnWorks } from '@/subjects/audit/api'
-import { type OwnComment, ownComments } from '@/subjects/comments/api'
+import type { OwnComment } from '@/subjects/comments/api'
+import { loadOwnComments } from '@/subjects/comments/comments'
 import { contentCalls } from '@/subjects/content/api'
 import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
@@ -44,7 +45,7 @@ export const creationTabs: CreationTab[] = [
     load: (query) => ask(contentCalls.ugcvideo.page, query),
     posts: { type: 'video', imgH: 120, detail: '/pages/ugcPKG/shortVideo/main', add: '新增视频' },
   },
-  { name: '评论', load: (query) => ask(ownComments, { ...query, evaluateUser: query.createUser }) },
+  { name: '评论', load: loadOwnComments },
 ]
 
 const CREATIONS = '/pages/myPKG/myCreate/main'

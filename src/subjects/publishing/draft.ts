@@ -2,16 +2,17 @@ import { reactive } from 'vue'
 import { showModal, whileLoading } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
-import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
+import { newestWorks, PENDING_EXPLANATION } from '@/subjects/audit/audit'
 import { labelTree } from '@/subjects/posts/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { isUnexplained } from '@/utils/failure'
 import { useAbandon } from '@/utils/leaving'
 import { useLoad } from '@/utils/load'
+import { useOnce } from '@/utils/once'
 import type { PostForm } from './api'
 import type { LabelInfo } from './channels'
-import { showCreations } from './creations'
+import { creationTabs, showCreations } from './creations'
 
 /** What guides and short videos share while they are written. */
 export interface Draft {
@@ -34,10 +35,11 @@ interface Kind<Post> {
   restore(post: Post): void
   /** What only this kind has, to tell whether it was changed. */
   own(): unknown
+  cover(): string
   /** What is still missing, as a text for the creator. */
   check(draft: Draft): string | false | undefined
   /** Adds what only this kind has to the form, and sends it. */
-  send(form: Omit<PostForm, 'indexImg'>): Promise<unknown>
+  send(form: PostForm): Promise<unknown>
   /** Said where the service refuses without a reason. */
   failed: string
   /** The tab of "我的创作" that lists this kind, unless it is the first. */
@@ -49,6 +51,8 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
   const store = useMainStore()
   const page = usePage()
   const draft = reactive<Draft>({ name: '', detailProfile: '' })
+  /** A new post gets it from an earlier try whose reply was lost. */
+  let postId = id
 
   /** The topic is kept by its id, whether or not its name comes. */
   async function restoreTopic(labelIds: string[]) {
@@ -68,6 +72,10 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     kind.restore(post)
   }
 
+  /** The name of a topic may come later. */
+  const content = () =>
+    JSON.stringify([{ ...draft, labelInfo: draft.labelInfo?.labelId }, kind.own()])
+
   const stored = useLoad<Post | 'new'>(async () => (id ? kind.load(id) : 'new'), {
     shown(post) {
       if (post === 'new') return
@@ -76,13 +84,14 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     },
   })
 
-  function form() {
+  function form(): PostForm {
     const { userInfo: user, channelCode } = store
     const { name, detailProfile, address, labelInfo } = draft
     return {
-      id,
+      id: postId,
       name,
       detailProfile,
+      indexImg: kind.cover(),
       publisherId: user.id,
       createUser: user.id,
       publishName: user.nick,
@@ -96,9 +105,31 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     }
   }
 
-  async function send() {
+  let sent = ''
+  async function send(post: PostForm) {
+    sent = content()
+    await kind.send(post)
+  }
+
+  const create = useOnce(send, {
+    kind: 'post',
+    list: () => newestWorks(creationTabs[kind.tabIndex ?? 0].load),
+    idOf: (post) => post.id,
+    nameOf: ({ name, indexImg }: { name?: string; indexImg?: string }) => [name, indexImg].join(),
+  })
+
+  /** What has been written since an earlier try is not lost. */
+  async function save() {
+    if (!postId) {
+      postId = (await create(form()))?.id
+      if (!postId || sent === content()) return
+    }
+    await send(form())
+  }
+
+  async function submit() {
     try {
-      await whileLoading('加载中', () => kind.send(form()))
+      await whileLoading('加载中', save)
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
       showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
@@ -106,7 +137,7 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     }
   }
 
-  const publish = useAction(send, {
+  const publish = useAction(submit, {
     check: () => kind.check(draft),
     async after() {
       await showModal({
@@ -119,11 +150,7 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     },
   })
 
-  const { keep, abandon } = useAbandon(publish, () => [
-    // The name of a topic may come later.
-    { ...draft, labelInfo: draft.labelInfo?.labelId },
-    kind.own(),
-  ])
+  const { keep, abandon } = useAbandon(publish, content)
 
   return { draft, stored, publish, abandon }
 }

@@ -26,7 +26,6 @@ export function useGallery() {
   }
 
   const fields = computed(() => ({
-    indexImg: uploads.urls[0],
     img: uploads.urls,
     imgTab: holders.value.map(({ url, point }) => ({
       url,

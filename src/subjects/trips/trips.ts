@@ -1,7 +1,8 @@
 import { onEvent } from '@/platform/events'
 import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
-import { MAX_TRIPS, type NewTrip, type TripPlan, tripList } from './api'
+import { useOnce } from '@/utils/once'
+import { MAX_TRIPS, type NewTrip, saveTrip, type TripPlan, tripList } from './api'
 
 declare module '@/platform/events' {
   interface GlobalEvents {
@@ -10,11 +11,11 @@ declare module '@/platform/events' {
   }
 }
 
+const loadTrips = async () => (await ask(tripList, { pageSize: MAX_TRIPS }))?.records ?? []
+
 /** The trips that the user has saved. */
 export function useTrips() {
-  const trips = useLoad(async () => (await ask(tripList, { pageSize: MAX_TRIPS }))?.records ?? [], {
-    refreshOnReturn: true,
-  })
+  const trips = useLoad(loadTrips, { refreshOnReturn: true })
   onEvent('dzyGetList', () => trips.reload())
   return trips
 }
@@ -25,3 +26,11 @@ export const idsOf = (plan: TripPlan): NewTrip['customTravelSubV2CreateDto'] => 
   foodIds: plan.foodMapVOS?.flatMap(({ storeId }) => storeId ?? []) ?? [],
   scenicIds: plan.scenicVos?.flatMap(({ id }) => id ?? []) ?? [],
 })
+
+export const useSaveTrip = () =>
+  useOnce((trip: NewTrip) => ask(saveTrip, trip), {
+    kind: 'trip',
+    list: loadTrips,
+    idOf: ({ strategyId }) => strategyId,
+    nameOf: ({ name }: { name: string }) => name,
+  })

@@ -6,8 +6,12 @@ import { useMainStore } from '@/store/main'
 import { addToCart } from '@/subjects/carts/api'
 import { checkoutOfOne } from '@/subjects/orders/channels'
 import type { ProductDetail } from '@/subjects/products/api'
-import { groupEntryFor, tellGroupFailure, tellGroupResult } from '@/subjects/products/groups'
-import { startGroup } from '@/subjects/products/groups.api'
+import {
+  groupEntryFor,
+  tellGroupFailure,
+  tellGroupResult,
+  useStartGroup,
+} from '@/subjects/products/groups'
 import { shareQueryOf } from '@/subjects/products/links'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
@@ -65,9 +69,10 @@ export function usePurchase(
     })
   })
 
+  const startGroup = useStartGroup()
   const launchGroup = useLoggedInAction(async ({ product }) => {
     try {
-      await ask(startGroup, groupEntryFor(product), { quiet: true })
+      await startGroup(groupEntryFor(product))
     } catch (failure) {
       return tellGroupFailure(failure, '发起拼团失败，请重试')
     }

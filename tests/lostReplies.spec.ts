@@ -1,0 +1,248 @@
+import type { Page } from '@playwright/test'
+import encodeQR from 'qr'
+import { PREFIX } from '../backend/gateway'
+import { idOf } from '../backend/world/entry'
+import { showcase } from '../backend/world/products'
+import { ugcAuditStatus } from '../src/subjects/audit/api'
+import { clockInNow } from '../src/subjects/checkIns/api'
+import { createComment } from '../src/subjects/comments/api'
+import { createComplaint } from '../src/subjects/complaints/api'
+import { addressCalls, contactCalls } from '../src/subjects/contacts/api'
+import { contentCalls } from '../src/subjects/content/api'
+import { giveCard } from '../src/subjects/familyCards/api'
+import { sendSuggestion } from '../src/subjects/feedback/api'
+import { medalList } from '../src/subjects/member/api'
+import { submitApplication } from '../src/subjects/merchants/api'
+import { joinGroup, startGroup } from '../src/subjects/products/groups.api'
+import { publishGuide, publishVideo } from '../src/subjects/publishing/api'
+import { saveTrip } from '../src/subjects/trips/api'
+import { allowPosition, expect, openLink, screen, test } from './journey'
+import type { Sample } from './sample'
+import { choosePlace, IN_TOWN } from './takingPart'
+
+const [CREATOR, GOLD] = ['13800000001', '13800000002']
+const GUIDE = idOf('strategy', '松风寺后山，有一条没人走的小路')
+
+/** What one thing is made with. */
+interface Form {
+  link: string
+  call: { path: string }
+  /** By their labels. */
+  fields?: Record<string, string>
+  /** What is done besides. */
+  fill?(page: Page, sample: Sample): Promise<unknown>
+  /** The taps that send it. */
+  send: string[]
+  /** What the visitor then reads. */
+  done: string
+}
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true })
+
+async function add(page: Page, name: string | RegExp, file?: string) {
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, name).click()
+  const buffer = Buffer.from(encodeQR('一张照片', 'gif'))
+  await (await chooser).setFiles(file ?? { name: 'photo.gif', mimeType: 'image/gif', buffer })
+  await expect(page.getByText('上传中')).toHaveCount(0)
+}
+
+async function pickPlace(page: Page, label: string) {
+  await page.getByLabel(label).or(page.getByPlaceholder(label)).click()
+  await expect(page.getByRole('radio').first()).toBeChecked()
+  await choosePlace(page, '帆影渔村')
+}
+
+const param = JSON.stringify({ mobile: CREATOR })
+
+const forms: Record<string, Form> = {
+  'a traveller': {
+    link: 'myPKG/contacts/addContacts',
+    call: contactCalls.create,
+    fields: { 姓名: '陆闻舟', 身份证: '99010119880916003X', 手机号: '13900000000' },
+    fill: (page) => button(page, '我知道了').click(),
+    send: ['保存'],
+    done: '保存成功',
+  },
+  'an address': {
+    link: 'myPKG/contacts/addAddr',
+    call: addressCalls.create,
+    fields: { 收货人: '陆闻舟', 手机号: '13900000000', 详细地址: '观澜路1号' },
+    async fill(page) {
+      await page.getByPlaceholder('请选择').click()
+      await button(page, '确定').click()
+    },
+    send: ['保存'],
+    done: '保存成功',
+  },
+  'a family card': {
+    link: `myPKG/familyCardGD/main?${new URLSearchParams({ param })}`,
+    call: giveCard,
+    fill: (page) => page.getByPlaceholder('1~500').fill('200'),
+    send: ['立即赠送', '确定'],
+    done: '赠送成功',
+  },
+  'a feedback': {
+    link: 'myPKG/writeFeedback/main',
+    call: sendSuggestion,
+    fields: { 意见描述: '希望增加夜游线路' },
+    send: ['提交'],
+    done: '反馈成功',
+  },
+  'a complaint': {
+    link: 'servicePKG/complaintTo/main',
+    call: createComplaint,
+    fields: { 投诉对象: '小卖部', 投诉原因: '水太贵', 联系人: '陆闻舟', 联系电话: GOLD },
+    fill: (page) => pickPlace(page, '事发地点'),
+    send: ['提交'],
+    done: '投诉成功',
+  },
+  'a trip': {
+    link: 'playToolsPKG/dzyDetail/main?areaCode=370400000000&days=1',
+    call: saveTrip,
+    async fill(page) {
+      await button(page, '保存行程').click()
+      await page.getByPlaceholder('请输入行程名称').fill('去看水墨')
+    },
+    send: ['确定'],
+    done: '保存成功',
+  },
+  'a check-in': {
+    link: 'playToolsPKG/jddk/main',
+    call: clockInNow,
+    async fill(page) {
+      await button(page, '立即打卡').click()
+      await page.getByPlaceholder('这一刻的想法').fill('崖边风很大')
+      await pickPlace(page, '请选择所在位置')
+    },
+    send: ['打卡'],
+    done: '打卡成功',
+  },
+  'a comment': {
+    link: `indexPKG/strategyDetail/main?id=${GUIDE}`,
+    call: createComment,
+    async fill(page) {
+      await button(page, /^评论/).click()
+      await page.getByPlaceholder('点赞是欣赏，评论是倾心').fill('下周就去')
+    },
+    send: ['发布'],
+    done: '您的评论会在审核通过后展示',
+  },
+  'a guide': {
+    link: 'myPKG/create/main?type=strategy',
+    call: publishGuide.create,
+    async fill(page) {
+      await add(page, /^添加图片/)
+      await page.getByPlaceholder('填写标题会有更多赞哦').fill('崖上的一天')
+      await page.getByRole('textbox', { name: '添加正文' }).fill('值得早起')
+    },
+    send: ['发布创作'],
+    done: '请耐心等待运营人员审核',
+  },
+  'a video': {
+    link: 'myPKG/create/main',
+    call: publishVideo.create,
+    async fill(page) {
+      await add(page, /^添加封面/)
+      await add(page, /^添加视频/, 'backend/images/media/festival.mp4')
+      await page.getByPlaceholder('填写标题会有更多赞哦').fill('灯会的晚上')
+      await page.getByPlaceholder('添加正文').fill('一整条街都亮了')
+    },
+    send: ['发布创作'],
+    done: '请耐心等待运营人员审核',
+  },
+  'a place in a new group': {
+    link: `shopPKG/shopDetail/main?id=${showcase.groupBuy}`,
+    call: startGroup,
+    send: ['发起拼团'],
+    done: '发起拼团成功',
+  },
+  'a place in a group': {
+    link: `shopPKG/shopDetail/main?id=${showcase.groupBuy}`,
+    call: joinGroup,
+    send: ['参与拼团'],
+    done: '拼团成功，可以下单',
+  },
+  'an application of a business': {
+    link: 'shopPKG/shopSettled/main?id=7402&auditStatus=2',
+    call: submitApplication,
+    async fill(page, sample) {
+      await button(page, '获取验证码').click()
+      await page.getByPlaceholder('请输入验证码').fill(await sample.door('/pictureCaptcha'))
+      await button(page, '确 定').click()
+      await page.getByRole('textbox', { name: '验证码', exact: true }).fill('123456')
+      await screen(page).getByRole('checkbox', { name: '已阅读并同意' }).click()
+    },
+    send: ['提交申请'],
+    done: '提交成功',
+  },
+}
+
+/** The service acts, and then nothing gets through until the network is back. */
+async function cutOff(page: Page, { path }: Form['call']) {
+  let made = 0
+  let isDown = false
+  await page.route(`**${PREFIX}**`, (route) => (isDown ? route.abort() : route.fallback()))
+  await page.route(`**${path}`, async (route) => {
+    const response = await route.fetch()
+    if ((await response.json()).errorCode === '00000') made++
+    isDown = made === 1
+    await (isDown ? route.abort() : route.fulfill({ response }))
+  })
+  return {
+    made: () => made,
+    restore() {
+      isDown = false
+    },
+  }
+}
+
+async function begin(page: Page, sample: Sample, { link, fields = {}, fill }: Form) {
+  await sample.logIn(link.includes('create/') ? CREATOR : GOLD)
+  // The creator has seen the medal already.
+  await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
+  await allowPosition(page)
+  await openLink(page, `pages/${link}`)
+  for (const [label, text] of Object.entries(fields))
+    await screen(page).getByRole('textbox', { name: label, exact: true }).fill(text)
+  await fill?.(page, sample)
+}
+
+async function submit(page: Page, { send }: Form) {
+  for (const tap of send) await button(page, tap).first().click()
+}
+
+test.use({ geolocation: IN_TOWN, permissions: ['geolocation'] })
+
+for (const [name, form] of Object.entries(forms))
+  test(`${name} is made once, though the reply was lost`, async ({ page, sample }) => {
+    await begin(page, sample, form)
+    const network = await cutOff(page, form.call)
+    await submit(page, form)
+    await expect(page.getByText('网络不给力')).toBeVisible()
+    network.restore()
+    await submit(page, form)
+    await expect(page.getByText(form.done).first()).toBeVisible()
+    expect(network.made()).toBe(1)
+  })
+
+test('what was written since a lost reply is published in the same guide', async ({
+  page,
+  sample,
+}) => {
+  const form = forms['a guide']
+  await begin(page, sample, form)
+  const network = await cutOff(page, form.call)
+  await submit(page, form)
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await page.getByRole('textbox', { name: '添加正文' }).fill('值得早起，带件外套')
+  network.restore()
+  await submit(page, form)
+  await expect(page.getByText(form.done)).toBeVisible()
+
+  const pending = { pageNo: 1, createUser: '', appAuditStatus: ugcAuditStatus.pending }
+  const { records } = await sample.ask(contentCalls.strategy.page, pending, CREATOR)
+  const own = records.filter((one) => one.name === '崖上的一天')
+  expect(own).toMatchObject([{ detailProfile: '<p>值得早起，带件外套</p>' }])
+})
