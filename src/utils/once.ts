@@ -13,7 +13,7 @@ interface Book<Row, Named = Row> {
   kind: string
   /** The newest of them. */
   list(): Promise<Row[]>
-  idOf(row: Row): string
+  idOf(row: NoInfer<Row>): string
   /** What one is known by besides its id. */
   nameOf(one: Named): string
   /** Ends once the visitor knows of what came about; until then it counts as unknown to them. */

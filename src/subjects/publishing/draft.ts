@@ -105,6 +105,7 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     }
   }
 
+  /** What the latest try has held. */
   let sent = ''
   async function send(post: PostForm) {
     sent = content()
