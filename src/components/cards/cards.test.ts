@@ -16,6 +16,7 @@ import Store from './Store.vue'
 
 vi.mock('@/utils/globalMethods', () => ({
   $goLogin: vi.fn(() => Promise.resolve()),
+  leadsToLogin: () => false,
   $productDetail: vi.fn(),
 }))
 vi.mock('@/utils/open')
