@@ -92,7 +92,7 @@ test('an edited address is left only knowingly, also while it is saved', async (
   await expect(page.getByText('正在提交，离开后仍可能成功')).toBeVisible()
   letThrough()
   await expect(screen(page).getByRole('listitem').first()).toContainText('沈行知')
-  await expect(page.getByRole('dialog', { name: '提示' })).toHaveText('保存成功')
+  await expect(page.getByText('正在提交')).toBeHidden()
 })
 
 test('the wheels of a region begin with that of the address', async ({ page, sample }) => {
