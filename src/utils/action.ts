@@ -1,8 +1,22 @@
 import { onScopeDispose, ref } from 'vue'
-import { type ModalOptions, showModal, showToast, type ToastOptions } from '@/platform/dialog'
-import { reportIfBug } from './failure'
+import {
+  hideToast,
+  type ModalOptions,
+  showModal,
+  showToast,
+  type ToastOptions,
+} from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
+import { refusalOf, reportIfBug } from './failure'
 import { leadsToLogin } from './globalMethods'
-import { tellSilentFailure } from './http'
+import { lacksLogin, tellSilentFailure } from './http'
+
+/** What a page shows of a record or of a list. */
+export interface Shown {
+  reload(): Promise<unknown>
+  /** Asks again for all rows in their place. */
+  refresh?(): Promise<unknown>
+}
 
 interface Options<Args extends unknown[], Result> {
   /** What it is done to, such as a row of a list: one that takes long holds up no other. */
@@ -18,6 +32,18 @@ interface Options<Args extends unknown[], Result> {
   /** The toast of a failure of which the service said nothing. */
   failed?: string
   failedAs?: ToastOptions
+  /**
+   * What it changes. That is asked for again in the end, also after a failure: it may have changed
+   * all the same, or since it was shown.
+   */
+  of?: Shown | Shown[]
+  /**
+   * Whether the record says that it is done. That is looked up where `work` fails, and is then what
+   * counts: a reply may be lost, and what has been done already is refused. The result is null.
+   */
+  isMade?: (...args: Args) => Promise<unknown>
+  /** Lets other pages know of a success, also where this one has closed meanwhile. */
+  announce?: (...args: Args) => unknown
   /** What follows a success, unless the page has closed meanwhile. The action is busy until its end. */
   after?: (result: Result, ...args: Args) => unknown
 }
@@ -41,9 +67,13 @@ export function useAction<Args extends unknown[], Result>(
     doneAs,
     failed,
     failedAs,
+    of = [],
+    isMade,
+    announce,
     after,
   }: NoInfer<Options<Args, Result>> = {},
 ): Action<Args> {
+  const page = usePage()
   const busy = ref(false)
   const taken = new Set<unknown>()
   const isDone = ref(false)
@@ -51,6 +81,17 @@ export function useAction<Args extends unknown[], Result>(
   onScopeDispose(() => {
     isOpen = false
   })
+
+  const refresh = () => Promise.all([of].flat().map((one) => (one.refresh ?? one.reload)()))
+
+  async function isMadeAnyway(failure: unknown, args: Args) {
+    if (!isMade || lacksLogin(failure)) return false
+    const refusal = refusalOf(failure)
+    if (refusal) hideToast()
+    if (await isMade(...args).catch(reportIfBug)) return true
+    if (refusal) showToast(refusal)
+    return false
+  }
 
   async function perform(args: Args) {
     const objection = check?.(...args)
@@ -62,11 +103,16 @@ export function useAction<Args extends unknown[], Result>(
     if (question && !(await showModal({ title: '提示', ...question }))) return false
     isDone.value = false
     busy.value = true
-    const result = await work(...args)
+    const result = await work(...args).catch(async (failure) => {
+      if (await isMadeAnyway(failure, args)) return null as Result
+      throw failure
+    })
     isDone.value = true
+    announce?.(...args)
     if (done) showToast(done, doneAs)
     try {
       if (isOpen) await after?.(result, ...args)
+      if (page.isShown) await refresh()
     } catch (failure) {
       // It is done all the same.
       reportIfBug(failure)
@@ -83,6 +129,7 @@ export function useAction<Args extends unknown[], Result>(
     } catch (failure) {
       reportIfBug(failure)
       if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs)
+      if (isOpen) refresh()
       return false
     } finally {
       taken.delete(subject)

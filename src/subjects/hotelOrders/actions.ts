@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { useAction } from '@/utils/action'
+import { type Shown, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $goHotelDetail, $toast } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
@@ -9,7 +9,13 @@ import { open, openInstead } from '@/utils/open'
 import { hotelSource } from '../hotels/api'
 import type { PayInstruction, SignedOrder } from '../payment/api'
 import { payDispatch } from '../payment/payDispatch'
-import { type HotelOrderRecord, hotelOfOrder, orderKind, refundResult } from './api'
+import {
+  type HotelOrderRecord,
+  HotelOrderStatus,
+  hotelOfOrder,
+  orderKind,
+  refundResult,
+} from './api'
 import { bookOf, callsOf } from './order'
 import { type ActionName, refundNews } from './states'
 
@@ -57,25 +63,30 @@ async function refundDetail({ orderId: id }: HotelOrderRecord) {
   else $toast('暂未查询到退款结果，请稍后再试')
 }
 
-/** What a visitor can do with a hotel order, one thing at a time each; `reload` follows a change. */
-export function useHotelOrderActions(reload: () => unknown) {
+const statusNow = async (id: string, orderType?: number) =>
+  Number((await ask(bookOf(orderType).detail, { id }))?.orderStatus)
+
+/** What a visitor can do with a hotel order, one thing at a time each; `of` shows it. */
+export function useHotelOrderActions(of: Shown | Shown[]) {
   /** Only the order that was tapped last leads to a cashier. */
   const newest = useLatest()
+  const each = ({ orderId }: { orderId: string }) => orderId
   const works: Record<ActionName, (order: HotelOrderRecord) => Promise<unknown>> = {
     bookAgain,
     refundDetail,
-    pay: useOrderPay(newest),
+    pay: useAction(useOrderPay(newest), { each, of }),
     refund: ({ orderId, orderType }) =>
       open('/pages/hotelPKG/order/refund', { orderId, orderType }),
     rate: ({ orderId: id, orderType }) =>
       open('/pages/hotelPKG/order/order-rate', { id, orderType }),
-    async close({ orderId: id, orderType }) {
-      const question = { title: '提示', content: '确认关闭订单吗?', confirmText: '确认关闭' }
-      if (!(await showModal(question))) return
-      await ask(bookOf(orderType).close, { id })
-      $toast('关闭成功')
-      await reload()
-    },
+    close: useAction(({ orderId: id, orderType }) => ask(bookOf(orderType).close, { id }), {
+      each,
+      of,
+      isMade: async ({ orderId, orderType }) =>
+        (await statusNow(orderId, orderType)) === HotelOrderStatus.closed,
+      confirm: { content: '确认关闭订单吗?', confirmText: '确认关闭' },
+      done: '关闭成功',
+    }),
   }
 
   const running = shallowReactive(new Map<string, ActionName>())
@@ -85,7 +96,7 @@ export function useHotelOrderActions(reload: () => unknown) {
       running.set(order.orderId, action)
       return works[action](order).finally(() => running.delete(order.orderId))
     },
-    { each: (_, { orderId }) => orderId },
+    { each: (_, order) => each(order) },
   )
   const isBusy = (action: ActionName, { orderId }: HotelOrderRecord) =>
     running.get(orderId) === action
@@ -98,6 +109,7 @@ export type HotelOrderActions = ReturnType<typeof useHotelOrderActions>
 /** Asks for an order to be cancelled and refunded; the list takes the place of the form. */
 export const useRefund = (orderId: string, orderType: number) =>
   useAction((reason: string) => ask(callsOf(orderType).refund, { orderId, reason }), {
+    isMade: async () => (await statusNow(orderId, orderType)) >= HotelOrderStatus.refundAsked,
     check: (reason) => !reason && '请选择取消原因',
     confirm: { content: '确认取消吗?', confirmText: '确认' },
     async after() {

@@ -16,7 +16,7 @@ vi.mock('@/platform/pageStack', async (original) => ({
 test('an order that is slow to pay holds up no other, and then leads nobody away from it', async () => {
   const { call, asked } = byHand()
   vi.mocked(ask).mockImplementation(call)
-  const { result: actions, page } = setUp(() => useOrderActions(() => {}))
+  const { result: actions, page } = setUp(() => useOrderActions({ reload: async () => {} }))
   vi.mocked($getPage).mockReturnValue(page)
   const orders = ['1', '2'].map((orderId) => ({ orderId }) as OrderRecord)
   for (const order of [...orders, ...orders]) actions.pay(order)

@@ -1,10 +1,8 @@
 import { proxyRefs, ref, shallowReactive, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { isOfType } from '@/subjects/products/sale'
-import { useAction } from '@/utils/action'
+import { type Shown, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { refusalOf } from '@/utils/failure'
-import { $toast } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
 import { open } from '@/utils/open'
 import {
@@ -12,10 +10,12 @@ import {
   cancelRefundApply,
   confirmReceipt,
   type OrderRecord,
+  orderDetail,
   siblingOrders,
 } from './api'
 import type { ActionName } from './buttons'
 import { OrderStatus } from './orderDicts'
+import { isInRefund } from './orderState'
 import { usePayOpenOrder } from './placing'
 
 const agrees = (content: string) => showModal({ title: '提示', content })
@@ -59,13 +59,21 @@ const links = {
   },
 }
 
+const isIn = (wanted: number) => (order: OrderRecord) => order.status === wanted
+
+/** The calls that change an order, and whether it stands as they leave it. */
+const changes = {
+  cancel: { call: cancelOrder, isMade: isIn(OrderStatus.cancelled) },
+  cancelRefund: { call: cancelRefundApply, isMade: (order: OrderRecord) => !isInRefund(order) },
+  received: { call: confirmReceipt, isMade: isIn(OrderStatus.received) },
+}
+
 type Joint = 'pay' | 'cancel'
 
-/** What a visitor can do with an order, one thing at a time each; `reload` follows each change. */
-export function useOrderActions(reload: () => unknown) {
+/** What a visitor can do with an order, one thing at a time each; `of` shows it. */
+export function useOrderActions(of: Shown) {
   /** Only the order that was tapped last leads to a cashier or a question. */
   const newest = useLatest()
-  const payOpenOrder = usePayOpenOrder(newest)
   /** Orders that are paid or cancelled together, for the visitor to see first. */
   const siblings = shallowRef<{
     type: Joint
@@ -76,39 +84,39 @@ export function useOrderActions(reload: () => unknown) {
 
   const running = shallowReactive(new Map<string, ActionName>())
   const run = useAction(
-    async ({ orderId }: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
+    ({ orderId }: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
       running.set(orderId, name)
-      try {
-        await work()
-      } catch (failure) {
-        // The order may have moved on since it was shown.
-        if (refusalOf(failure)) reload()
-        throw failure
-      } finally {
-        running.delete(orderId)
-      }
+      return work().finally(() => running.delete(orderId))
     },
     { each: ({ orderId }) => orderId },
   )
   const isBusy = ({ orderId }: OrderRecord, name?: ActionName) =>
     name ? running.get(orderId) === name : running.has(orderId)
 
-  function closeSiblings(order: OrderRecord) {
-    if (siblings.value?.order === order) showsSiblings.value = false
+  function closeSiblings(orderId: string) {
+    if (siblings.value?.order.orderId === orderId) showsSiblings.value = false
   }
+  const pay = useAction(usePayOpenOrder(newest), {
+    each: (orderId) => orderId,
+    of,
+    after: (_, orderId) => closeSiblings(orderId),
+  })
+  const change = useAction(
+    (name: keyof typeof changes, { orderId }: OrderRecord) => ask(changes[name].call, { orderId }),
+    {
+      each: (_, { orderId }) => orderId,
+      of,
+      async isMade(name, { orderId }) {
+        const order = await ask(orderDetail, { orderId })
+        return order && changes[name].isMade(order)
+      },
+      done: '操作成功',
+      after: (_, __, { orderId }) => closeSiblings(orderId),
+    },
+  )
 
-  async function change(call: typeof cancelOrder, order: OrderRecord) {
-    await ask(call, { orderId: order.orderId })
-    closeSiblings(order)
-    $toast('操作成功')
-    await reload()
-  }
-
-  async function complete(type: Joint, order: OrderRecord) {
-    if (type === 'cancel') return change(cancelOrder, order)
-    await payOpenOrder(order.orderId)
-    closeSiblings(order)
-  }
+  const complete = (type: Joint, order: OrderRecord) =>
+    type === 'pay' ? pay(order.orderId) : change(type, order)
 
   const joint = (type: Joint) => (order: OrderRecord) =>
     run(order, type, async () => {
@@ -122,9 +130,8 @@ export function useOrderActions(reload: () => unknown) {
         await complete(type, order)
     })
 
-  const confirmed =
-    (name: ActionName, call: typeof cancelOrder, question: string) => async (order: OrderRecord) =>
-      (await agrees(question)) && run(order, name, () => change(call, order))
+  const confirmed = (name: keyof typeof changes, question: string) => async (order: OrderRecord) =>
+    (await agrees(question)) && run(order, name, () => change(name, order))
 
   /** The answer to the list of siblings. */
   function onSubmit() {
@@ -137,8 +144,8 @@ export function useOrderActions(reload: () => unknown) {
     ...links,
     pay: joint('pay'),
     cancel: joint('cancel'),
-    cancelRefund: confirmed('cancelRefund', cancelRefundApply, '您确定要取消退款吗？'),
-    received: confirmed('received', confirmReceipt, '您是否要确认收货？'),
+    cancelRefund: confirmed('cancelRefund', '您确定要取消退款吗？'),
+    received: confirmed('received', '您是否要确认收货？'),
     isBusy,
     siblings,
     showsSiblings,

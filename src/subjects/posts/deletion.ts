@@ -13,19 +13,18 @@ declare module '@/platform/events' {
 
 const TOAST_TIME = 1000
 
+type PostCall = Endpoint<{ id: string; velmoUser?: string }, unknown>
+
 /** Deletes the post that a page shows, tells the open lists, and leaves the page. */
-export function useDeletePost(call: Endpoint<{ id: string; velmoUser?: string }, unknown>) {
+export function useDeletePost(call: PostCall, detail: PostCall) {
   const store = useMainStore()
-  return useAction(
-    async (id: string) => {
-      await ask(call, { id, velmoUser: store.userInfo.id })
-      emitEvent('postDeleted', id)
-    },
-    {
-      confirm: { title: '删除提醒', content: '你的作品将被永久删除，无法找回，确认删除吗？' },
-      done: '删除成功',
-      doneAs: { mask: true, duration: TOAST_TIME },
-      after: useLeaveAfter(TOAST_TIME),
-    },
-  )
+  const keyOf = (id: string) => ({ id, velmoUser: store.userInfo.id })
+  return useAction((id: string) => ask(call, keyOf(id)), {
+    confirm: { title: '删除提醒', content: '你的作品将被永久删除，无法找回，确认删除吗？' },
+    isMade: async (id) => !(await ask(detail, keyOf(id))),
+    announce: (id) => emitEvent('postDeleted', id),
+    done: '删除成功',
+    doneAs: { mask: true, duration: TOAST_TIME },
+    after: useLeaveAfter(TOAST_TIME),
+  })
 }

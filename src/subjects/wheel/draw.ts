@@ -59,10 +59,6 @@ export function useDraw(id: string) {
       const reply = await ask(doExecDraw, {
         id: activity.data?.id ?? id,
         userId: store.userInfo.id,
-      }).catch((failure) => {
-        // The chance may be spent, and a prize won.
-        activity.reload()
-        throw failure
       })
       const won = reply && !$isEmpty(reply) ? reply : undefined
       turn.value = turnTo(slots.value, won)
@@ -71,11 +67,13 @@ export function useDraw(id: string) {
       isTurning.value = false
       turn.value -= LAPS
       prize.value = won
-      activity.reload()
       if (page.isShown) showsResult.value = true
       else isResultDue = true
     },
-    { check: () => (slots.value.length ? !hasChance.value && '抽奖次数已用完' : '活动暂无奖品') },
+    {
+      of: activity,
+      check: () => (slots.value.length ? !hasChance.value && '抽奖次数已用完' : '活动暂无奖品'),
+    },
   )
 
   const angle = computed(() => turn.value ?? -middleOf(0, slots.value.length || 1))
