@@ -1,5 +1,16 @@
-/** The kit's dialogs and toasts, loaded behind the first paint. */
-const load = () => import('./dialogKit')
+let kit: Promise<typeof import('./dialogKit')> | undefined
+
+/**
+ * The kit's dialogs and toasts, loaded behind the first paint. All wait for one promise: of several
+ * imports, a later one may be there first, and a toast would be hidden that came after.
+ */
+function load() {
+  kit ??= import('./dialogKit').catch((failure) => {
+    kit = undefined
+    throw failure
+  })
+  return kit
+}
 
 /** Fetches the dialogs ahead of their first use, so that they also work without a network. */
 export const prepareDialogs = () => {
