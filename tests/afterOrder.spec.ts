@@ -6,6 +6,7 @@ import { cancelOrder, orderList, placeOrder } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { productDetail } from '../src/subjects/products/api'
 import { productEvaluations } from '../src/subjects/ratings/api'
+import { applyForRefund } from '../src/subjects/refunds/api'
 import { expect, logIn, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
 import type { Sample } from './sample'
@@ -120,6 +121,24 @@ test('a refund hides the codes, is withdrawn, is asked for again and returns mon
     /小程序消费.*-95$/,
     /平台充值/,
   ])
+})
+
+test('a refund whose reply was lost is under way, also where it is asked for again', async ({
+  page,
+  sample,
+}) => {
+  const { orderId } = await orderIn(sample, OrderStatus.toCheck)
+  await page.route(`**${applyForRefund.path}`, (route) => route.fetch().then(() => route.abort()), {
+    times: 1,
+  })
+  await sample.logIn(GOLD)
+  for (const outcome of ['lost', 'refused'])
+    await test.step(outcome, async () => {
+      await openLink(page, `pages/myPKG/order/refund?id=${orderId}`)
+      await button(page, '提交').click()
+      await agree(page)
+      await expect(text(page, '退款申请已提交')).toBeVisible()
+    })
 })
 
 test('a refund waits for its pictures, and its button for the reply', async ({ page, sample }) => {

@@ -162,15 +162,16 @@ test.describe('logged in', () => {
     await expect(page.getByPlaceholder('输入优惠码')).toHaveValue('ABCD')
   })
 
-  for (const [link, offer, call] of [
-    [activity(campaignIds.plain), '领券', receiveCoupon],
-    [`pages/couponPKG/promoCode/main?id=${promos.byLink.cardCouponId}`, '立刻领取', receivePromo],
+  const promo = `pages/couponPKG/promoCode/main?id=${promos.byLink.cardCouponId}`
+  for (const [link, offer, call, told] of [
+    [activity(campaignIds.plain), '领券', receiveCoupon, '网络不给力'],
+    [promo, '立刻领取', receivePromo, '领取成功'],
   ] as const)
     test(`a coupon whose reply is lost at ${offer} shows as received`, async ({ page }) => {
       await page.route(`**${call.path}`, (route) => route.fetch().then(() => route.abort()))
       await openLink(page, link)
       await button(page, offer).first().click()
-      await expect(page.getByText('网络不给力')).toBeVisible()
+      await expect(page.getByText(told)).toBeVisible()
       await expect(button(page, '已领取')).toBeDisabled()
     })
 

@@ -31,6 +31,26 @@ test('two taps send once; a failure is no success and frees the button', async (
   expect(after).toHaveBeenCalledOnce()
 })
 
+const REFUSAL = { errorCode: '00001', message: '订单已关闭' }
+
+test.each([
+  ['a lost reply to a change that was made', {}, true, '已取消'],
+  ['a refusal to make it twice', REFUSAL, true, '已取消'],
+  ['a refusal for another reason', REFUSAL, false, REFUSAL.message],
+  ['a request that never arrived', {}, false, '网络不给力，请稍后再试'],
+])('after %s the record counts, and is shown', async (_, failure, isMade, told) => {
+  const work = byHand<null>()
+  const of = { reload: vi.fn(async () => {}) }
+  const options = { of, isMade: async () => isMade, done: '已取消' }
+  const { result: cancel, page } = setUp(() => useAction(work.call, options))
+  page.emit('show')
+  const outcome = cancel()
+  await work.asked[0].fail(failure)
+  expect(await outcome).toBe(isMade)
+  expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual([told])
+  expect(of.reload).toHaveBeenCalledOnce()
+})
+
 test('nothing follows on a page that has closed', async () => {
   const { result: cancel, asked, after, unmount } = setup()
   cancel()
