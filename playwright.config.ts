@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test'
 
-// The browser, the sample backend and the journeys read the same clock.
+// The sample backend and the journeys tell the province's time.
 process.env.TZ = 'Asia/Shanghai'
 
 const port = Number(process.env.PORT) || 4173
@@ -22,7 +22,8 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    // The visitor's phone need not.
+    timezoneId: 'America/Los_Angeles',
     launchOptions: { executablePath: process.env.CHROMIUM_PATH || undefined },
     screenshot: 'only-on-failure',
   },

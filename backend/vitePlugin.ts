@@ -16,6 +16,9 @@ const serve = (load: () => Promise<Backend>): Connect.NextHandleFunction => {
     request.url?.startsWith(PREFIX) ? void answer(request, response) : next()
 }
 
+// Services speak of the province's time, whatever the zone of the machine.
+process.env.TZ = 'Asia/Shanghai'
+
 /** Runs the sample backend inside the development and preview server, on the app's own origin. */
 export const sampleBackend = (): Plugin => ({
   name: 'sample-backend',

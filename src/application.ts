@@ -19,6 +19,7 @@ import {
   $userVisit,
   defaultShareCard,
 } from '@/utils/globalMethods'
+import { followDay } from '@/utils/today'
 import { loadCreatorAccount } from './subjects/creator/creator'
 
 /** Ends the login that a service no longer accepts and asks for a new one. */
@@ -79,6 +80,7 @@ function soon(work: () => void, delay = 0) {
 }
 
 function show() {
+  followDay()
   const store = useMainStore()
   soon(() => {
     storage.set('version', store.windowInfo?.appVersion)

@@ -22,7 +22,7 @@ const openHotel = (page: Page, name: string, dataSource: number) =>
 
 /** In the open calendar: from a day of next week (0 is Sunday) on. */
 async function chooseStay(page: Page, weekday: number, nights: number) {
-  const today = dayjs(await page.evaluate(() => new Date().toDateString()))
+  const today = dayjs()
   const start = today.day(7 + weekday)
   const calendar = screen(page).getByRole('dialog', { name: '选择日期' })
   for (const day of [start, start.add(nights, 'day')])

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { couponsForOrder } from '../../src/subjects/coupons/api'
 import { type HotelOrderForm, orderCalls } from '../../src/subjects/hotelOrders/api'
 import { hotelSource } from '../../src/subjects/hotels/api'
-import { addDays, dayOf } from '../../src/subjects/orders/validity'
+import { addDays, dayOf } from '../../src/utils/time'
 import { newSample } from '../testing'
 import { ratePlans } from '../world/hotelRooms'
 

@@ -13,10 +13,10 @@ import {
   siblingOrders,
 } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
-import { addDays, dayOf } from '../../src/subjects/orders/validity'
 import { productDetail } from '../../src/subjects/products/api'
 import { applyForRefund } from '../../src/subjects/refunds/api'
 import { pointHistory } from '../../src/subjects/rewards/api'
+import { addDays, dayOf } from '../../src/utils/time'
 import { newSample } from '../testing'
 import { catalogue } from '../world/catalogue'
 import { showcase } from '../world/products'

@@ -1,7 +1,7 @@
 import type { OrderForm, OrderRecord } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
-import { dayOf } from '../../src/subjects/orders/validity'
 import { writeOffStatus } from '../../src/subjects/staff/api'
+import { dayOf } from '../../src/utils/time'
 import { products } from '../world/products'
 import { earlierGuests, type Staff, staff } from '../world/staff'
 import { recordOf } from './orderLines'

@@ -8,14 +8,13 @@ import {
   businessTypeId as typeNames,
 } from '../../src/subjects/orders/orderDicts'
 import {
-  dayOf,
-  nightsBetween,
   refundDeadline,
   type Span,
   ticketValidity,
   voucherValidity,
 } from '../../src/subjects/orders/validity'
 import type { ProductDetail } from '../../src/subjects/products/api'
+import { dayOf, nightsBetween } from '../../src/utils/time'
 import { Refusal } from '../service'
 import { daysOf, timeSlots } from '../world/catalogue'
 import { stores } from '../world/stores'

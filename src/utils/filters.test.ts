@@ -120,13 +120,13 @@ table(filters.isPointInPolygon, [
 table(filters.formatDate, [
   ['2024-01-05 08:03:09', undefined, '2024-01-05 08:03:09'],
   ['2024/01/05 08:03:09', 'yyyy年M月d日 h:m:s q', '2024年1月5日 8:3:9 1'],
-  [new Date(2024, 10, 25, 0, 0, 0, 7), 'yy/MM/dd S', '24/11/25 7'],
+  [new Date(2024, 10, 25, 0, 0, 0, 7).getTime(), 'yy/MM/dd S', '24/11/25 7'],
   [String(NOW.getTime()), 'MM.dd', '06.15'],
   ['', undefined, ''],
   ['soon', undefined, ''],
 ])
 
-const ago = (milliseconds: number) => new Date(NOW.getTime() - milliseconds)
+const ago = (milliseconds: number) => NOW.getTime() - milliseconds
 const DAY = 86_400_000
 table(filters.formatTimeText, [
   ['', '--'],

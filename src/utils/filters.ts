@@ -1,11 +1,11 @@
 import { windowWidth } from '@/platform/system'
 import { processEnv } from '@/process.env'
-import { parseDate } from './date'
+import { DAY, dayOf, momentOf, partsOf } from './time'
 
 /** The services send many numbers as texts, and leave some out. */
 type Numeric = number | string | null | undefined
 type Text = string | null | undefined
-type DateValue = string | number | Date | null | undefined
+type DateValue = string | number | null | undefined
 
 /** Longitude and latitude in degrees */
 export type Position = readonly [Numeric, Numeric]
@@ -121,35 +121,28 @@ export function isPointInPolygon(
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
-const DAY = 24 * HOUR
-
-/** Reads a date; null when it is empty or no date */
-function readDate(value: DateValue): Date | null {
-  const date = value ? parseDate(value) : null
-  return date && !Number.isNaN(date.getTime()) ? date : null
-}
 
 /**
  * Fills a pattern of y, M, d, h, m, s, q (quarter) and S (milliseconds), each used once.
  * A doubled letter gives two digits.
  */
 export function formatDate(value: DateValue, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
-  const date = readDate(value)
-  if (!date) return ''
-  const parts: [RegExp, number][] = [
-    [/M+/, date.getMonth() + 1],
-    [/d+/, date.getDate()],
-    [/h+/, date.getHours()],
-    [/m+/, date.getMinutes()],
-    [/s+/, date.getSeconds()],
-    [/q+/, Math.floor(date.getMonth() / 3) + 1],
-    [/S/, date.getMilliseconds()],
+  const parts = value && partsOf(value)
+  if (!parts) return ''
+  const [year, month, day, hour, minute, second, millisecond] = parts
+  const tokens: [RegExp, number][] = [
+    [/M+/, month],
+    [/d+/, day],
+    [/h+/, hour],
+    [/m+/, minute],
+    [/s+/, second],
+    [/q+/, Math.ceil(month / 3)],
+    [/S/, millisecond],
   ]
-  const year = String(date.getFullYear()).padStart(4, '0')
-  return parts.reduce(
+  return tokens.reduce(
     (text, [token, part]) =>
       text.replace(token, (letters) => String(part).padStart(Math.min(letters.length, 2), '0')),
-    pattern.replace(/y+/, (letters) => year.slice(-letters.length)),
+    pattern.replace(/y+/, (letters) => String(year).slice(-letters.length)),
   )
 }
 
@@ -163,19 +156,18 @@ const AGES = [
 ] as const
 
 export function formatTimeText(value: DateValue): string {
-  const date = readDate(value)
-  if (!date) return '--'
-  const elapsed = Date.now() - date.getTime()
+  if (!value) return '--'
+  const elapsed = Date.now() - momentOf(value)
   for (const [unit, length, limit] of AGES) {
     const count = Math.floor(elapsed / length)
     if (count >= 1 && count < limit) return `${count}${unit}前`
   }
   if (elapsed >= 0 && elapsed < MINUTE) return '刚刚'
-  return formatDate(date, 'yyyy年M月d日')
+  return formatDate(value, 'yyyy年M月d日') || '--'
 }
 
 export const todayAndTomorrow = (which: '' | 'tomorrow' = '') =>
-  formatDate(Date.now() + (which === 'tomorrow' ? DAY : 0), 'yyyy-MM-dd')
+  dayOf(Date.now() + (which === 'tomorrow' ? DAY : 0))
 
 export function fixZero(value: Numeric): string {
   const text = String(value ?? '')

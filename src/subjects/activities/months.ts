@@ -1,4 +1,4 @@
-import dayjs, { type ConfigType } from 'dayjs'
+import { addMonths, dayOf } from '@/utils/time'
 
 export interface MonthCell {
   year: number
@@ -10,12 +10,12 @@ export interface MonthCell {
 
 const EACH_SIDE = 10
 
-export function monthOf(moment?: ConfigType): MonthCell {
-  const day = dayjs(moment)
-  return { year: day.year(), month: day.month() + 1, date: day.format('YYYY-MM-01 00:00:00') }
+export function monthOf(day = dayOf()): MonthCell {
+  const [year, month] = day.split('-')
+  return { year: Number(year), month: Number(month), date: `${year}-${month}-01 00:00:00` }
 }
 
 export const monthsAround = ({ date }: MonthCell) =>
   Array.from({ length: 2 * EACH_SIDE + 1 }, (_, index) =>
-    monthOf(dayjs(date).add(index - EACH_SIDE, 'month')),
+    monthOf(addMonths(date.slice(0, 10), index - EACH_SIDE)),
   )

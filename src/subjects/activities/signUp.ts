@@ -1,13 +1,12 @@
-import dayjs from 'dayjs'
 import { parseJson } from '@/platform/query'
-import { parseDate } from '@/utils/date'
+import { dayOf } from '@/utils/time'
 import type { RegisterField, RegisterState, RegisterTerms } from './api'
 
 const isOver = ({ registerEndTime: last }: RegisterTerms, now: number) =>
-  Boolean(last && dayjs(now).isAfter(parseDate(last), 'day'))
+  Boolean(last && dayOf(now) > dayOf(last))
 
 const isAhead = ({ registerStartTime: first }: RegisterTerms, now: number) =>
-  Boolean(first && dayjs(now).isBefore(parseDate(first), 'day'))
+  Boolean(first && dayOf(now) < dayOf(first))
 
 export const isFull = ({ registeredNum = 0, registerNum }: RegisterTerms) =>
   registeredNum >= (registerNum ?? Number.POSITIVE_INFINITY)

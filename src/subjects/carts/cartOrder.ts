@@ -6,17 +6,16 @@ import { useCouponChoice } from '@/subjects/coupons/choice'
 import type { OrderForm } from '@/subjects/orders/api'
 import { blankForm } from '@/subjects/orders/blankForm'
 import { usePlacing } from '@/subjects/orders/placing'
-import { dayOf } from '@/subjects/orders/validity'
 import { usePayRows } from '@/subjects/payment/payRows'
 import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
+import { today } from '@/utils/today'
 import { cartGroups } from './api'
 import { entriesIn, totalOf, withQuantities } from './lines'
 
 /** The order of the cart lines that a checkout's query names. */
 export function useCartOrder(query: PageQuery) {
   const productList = entriesIn(query.productList)
-  const today = dayOf()
   const address = shallowRef<AddressRecord>()
   /** By shop, and apart from the groups, which each return to the page replaces. */
   const remarks = reactive<Record<string, string>>({})
@@ -54,7 +53,7 @@ export function useCartOrder(query: PageQuery) {
   function form(): OrderForm {
     const { name = '', phone = '', areaName = '', areaCode = '' } = address.value ?? {}
     return {
-      ...blankForm(today),
+      ...blankForm(today.value),
       ...pay.fields,
       shareOpenId: query.shareOpenId,
       shareId: query.shareUserId,

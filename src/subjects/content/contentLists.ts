@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { ContentQuery } from '@/subjects/layouts/api'
+import { todayAndTomorrow } from '@/utils/filters'
 import {
   type ContentFilter,
   type ContentType,
@@ -68,8 +68,8 @@ const lists: Record<ContentType, ContentList> = {
     more: ({ byIds, visitor: { latitude, longitude } }) => ({
       latitude,
       longitude,
-      beginDate: dayjs().format('YYYY-MM-DD'),
-      endDate: dayjs().add(1, 'day').format('YYYY-MM-DD'),
+      beginDate: todayAndTomorrow(),
+      endDate: todayAndTomorrow('tomorrow'),
       selectDate: false,
       sortType: byIds ? null : 5,
       orderIdsList: byIds,

@@ -1,5 +1,4 @@
-import dayjs from 'dayjs'
-import { parseDate } from '@/utils/date'
+import { dayOf, momentOf } from '@/utils/time'
 import type { ActivityRecord, VideoRecord } from './api'
 
 export type LiveState = 'unknown' | 'ahead' | 'live' | 'over' | 'replay'
@@ -10,7 +9,7 @@ type LiveTimes = Pick<VideoRecord, 'liveReplayUrl' | 'liveStartTime' | 'liveDura
 export function liveState(stream: LiveTimes, now = Date.now()): LiveState {
   if (stream.liveReplayUrl) return 'replay'
   if (!stream.liveStartTime) return 'unknown'
-  const start = parseDate(stream.liveStartTime).getTime()
+  const start = momentOf(stream.liveStartTime)
   if (now < start) return 'ahead'
   const end = start + (stream.liveDuration ?? Number.NaN) * 1000
   if (now >= end) return 'over'
@@ -24,7 +23,7 @@ export function activityState(
   { startTime, endTime }: Pick<ActivityRecord, 'startTime' | 'endTime'>,
   now = Date.now(),
 ): ActivityState {
-  if (startTime && now < parseDate(startTime).getTime()) return 'ahead'
-  if (endTime && now > dayjs(parseDate(endTime)).endOf('day').valueOf()) return 'over'
+  if (startTime && now < momentOf(startTime)) return 'ahead'
+  if (endTime && dayOf(now) > dayOf(endTime)) return 'over'
   return 'running'
 }

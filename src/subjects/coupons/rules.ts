@@ -1,5 +1,5 @@
-import { parseDate } from '@/utils/date'
 import { newPrice } from '@/utils/filters'
+import { momentOf } from '@/utils/time'
 import type { ActivitySeason, CardActivity, SeasonCoupon } from './activities.api'
 
 // The service decides every claim. These rules only foresee it, by the phone's clock.
@@ -9,8 +9,8 @@ export type Phase = 'early' | 'running' | 'ended'
 /** The first and the last second count as inside; a missing time sets no bound. */
 export function phaseOf(now: number, begin?: string, end?: string): Phase {
   const second = now - (now % 1000)
-  if (begin && second < parseDate(begin).getTime()) return 'early'
-  if (end && second > parseDate(end).getTime()) return 'ended'
+  if (begin && second < momentOf(begin)) return 'early'
+  if (end && second > momentOf(end)) return 'ended'
   return 'running'
 }
 

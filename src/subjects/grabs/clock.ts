@@ -2,7 +2,7 @@ import { showModal } from '@/platform/dialog'
 import { onHide, onShow, usePage } from '@/platform/lifecycle'
 import { leavePage } from '@/platform/pageStack'
 import { useInterval } from '@/platform/timers'
-import { parseDate } from '@/utils/date'
+import { momentOf } from '@/utils/time'
 
 /** Milliseconds by which the clock may move within a second, and differ from the server's. */
 const LONGEST_JUMP = 10_000
@@ -37,5 +37,5 @@ export function useClockCheck() {
   onHide(checks.stop)
 
   return (serverTime: string) =>
-    Math.abs(parseDate(serverTime).getTime() - Date.now()) > LARGEST_OFFSET && fail()
+    Math.abs(momentOf(serverTime) - Date.now()) > LARGEST_OFFSET && fail()
 }

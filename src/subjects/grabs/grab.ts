@@ -7,9 +7,9 @@ import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { aesDecrypt, aesEncrypt } from '@/utils/cipher'
-import { parseDate } from '@/utils/date'
 import { errorCodeOf } from '@/utils/failure'
 import { $goLogin, $toast } from '@/utils/globalMethods'
+import { momentOf } from '@/utils/time'
 import type { Phase } from '../coupons/rules'
 import {
   cpStatus,
@@ -37,9 +37,9 @@ function usePhase(startTime: string, endTime: string) {
   onShow(() => {
     shownAt.value = Date.now()
   })
-  const remaining = computed(() => parseDate(startTime).getTime() - now.value)
+  const remaining = computed(() => momentOf(startTime) - now.value)
   const phase = computed((): Phase => {
-    const isAhead = parseDate(endTime).getTime() > shownAt.value
+    const isAhead = momentOf(endTime) > shownAt.value
     if (!isAhead) return 'ended'
     return remaining.value > 0 ? 'early' : 'running'
   })

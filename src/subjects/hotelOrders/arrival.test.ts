@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { momentOf } from '@/utils/time'
 import { arrivalAt, timeList } from './arrival'
 
 test.each([
@@ -12,6 +12,6 @@ test.each([
   ['04-30 18:00:00', '14:00', '14:00', '14:00'],
 ])('for 1 May at %s, %s becomes %s', (now, before, after, first) => {
   const arrival = { earliest: 0, chosen: timeList.findIndex(({ name }) => name === before) }
-  const { chosen, earliest } = arrivalAt(arrival, '2030-05-01', dayjs(`2030-${now}`))
+  const { chosen, earliest } = arrivalAt(arrival, '2030-05-01', momentOf(`2030-${now}`))
   expect([timeList[chosen].name, timeList[earliest].name]).toEqual([after, first])
 })

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { dayOf, partsOf } from '@/utils/time'
 
 const FIRST_HOUR = 14
 
@@ -16,8 +16,9 @@ export interface Arrival {
 }
 
 /** On the day of arrival the hours that have begun are closed, until none of that day is left. */
-export function arrivalAt(arrival: Arrival, day: string, now = dayjs()): Arrival {
-  const earliest = timeList.findIndex(({ hour }) => hour < 24 && hour > now.hour())
-  if (!now.isSame(day, 'day') || earliest < 0) return arrival
+export function arrivalAt(arrival: Arrival, day: string, now = Date.now()): Arrival {
+  const [, , , present] = partsOf(now) ?? []
+  const earliest = timeList.findIndex(({ hour }) => hour < 24 && hour > present)
+  if (day !== dayOf(now) || earliest < 0) return arrival
   return { earliest, chosen: Math.max(arrival.chosen, earliest) }
 }

@@ -1,9 +1,9 @@
 import { ask } from '@/utils/ask'
 import type { Fact } from '@/utils/facts'
 import { formatDate, price } from '@/utils/filters'
+import { dayOf, nightsBetween } from '@/utils/time'
 import { isOwn } from '../hotels/api'
 import { cancelRuleUntil, cancelText } from '../hotels/rules'
-import { dayOf, nightsBetween } from '../orders/validity'
 import type { RatedProduct } from '../ratings/api'
 import { type GiftPack, type HotelOrderRecord, orderCalls, orderKind } from './api'
 

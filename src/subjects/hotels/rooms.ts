@@ -11,7 +11,7 @@ import {
   hotelSource,
   roomList,
 } from './api'
-import { nightsOf, useStay } from './stay'
+import { nightsOf, stayAhead, useStay } from './stay'
 
 const { meituan, ctrip, both } = hotelSource
 
@@ -81,6 +81,7 @@ export function reserve(
 ) {
   const { token, calendar } = useMainStore()
   if (!token) return $goLogin().catch(() => {})
+  const { beginDate, endDate } = nightsOf(stayAhead(calendar))
   return open('/pages/hotelPKG/order/confirm', {
     id: named.id ?? plan.id,
     dataSource: named.dataSource ?? plan.dataSource,
@@ -88,7 +89,7 @@ export function reserve(
     hotelId,
     roomId: plan.roomId,
     hotelName,
-    useStartTime: calendar.startFullDate,
-    useEndTime: calendar.endFullDate,
+    useStartTime: beginDate,
+    useEndTime: endDate,
   })
 }

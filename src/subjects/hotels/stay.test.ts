@@ -1,10 +1,13 @@
-import { expect, test } from 'vitest'
-import { useMainStore } from '@/store/main'
+import { afterEach, expect, test, vi } from 'vitest'
+import { DAY, momentOf } from '@/utils/time'
+import { followDay } from '@/utils/today'
 import { setUp } from '../../../tests/mount'
-import { addDays, dayOf } from '../orders/validity'
+import type { Stay } from './api'
 import { stayOf, useStay } from './stay'
 
 const TODAY = '2026-12-31'
+
+afterEach(() => vi.useRealTimers())
 
 test.each([
   [TODAY, '2027-01-01', { startWeek: '今日', endWeek: '明日', checkInDays: 1, endYear: 2027 }],
@@ -22,15 +25,17 @@ test.each([
   expect(stayOf(start, end, TODAY)).toBeUndefined()
 })
 
-test('a stay that began before today starts again from today, a later one is kept', () => {
-  const after = (days: number) => {
-    const [startDate, endDate] = [days, days + 3].map((count) => addDays(dayOf(), count))
-    setUp(() => {
-      useMainStore().setCalendar({ startDate, endDate })
-      useStay()
-    })
-    return useMainStore().calendar
+test('a stay follows the day by the nights that are left, and then it is tonight', () => {
+  vi.useFakeTimers({ now: momentOf(`${TODAY} 23:59:59`) })
+  followDay()
+  const { result: stay } = setUp(useStay)
+  expect(stay.value).toMatchObject({ startDate: TODAY, startWeek: '今日', checkInDays: 1 })
+  stay.value = stayOf(TODAY, '2027-01-02') as Stay
+  for (const [start, end] of [
+    ['2027-01-01', '2027-01-02'],
+    ['2027-01-02', '2027-01-03'],
+  ]) {
+    vi.advanceTimersByTime(DAY)
+    expect(stay.value).toMatchObject({ startDate: start, endDate: end, startWeek: '今日' })
   }
-  expect(after(-1)).toMatchObject({ startFullDate: dayOf(), checkInDays: 1 })
-  expect(after(2)).toMatchObject({ startFullDate: addDays(dayOf(), 2), checkInDays: 3 })
 })

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { dayOf, momentOf } from '@/utils/time'
 import { isIdCard } from '@/utils/validate'
 import type { MemberInfo, MemberProfile } from './api'
 
@@ -44,8 +44,8 @@ export const BAD_ID_NUMBER = '请正确输入证件号'
 export function birthdayIn(idcard: string) {
   if (!isIdCard(idcard)) return undefined
   const day = idcard.replace(/^.{6}(.{4})(..)(..).*/, '$1-$2-$3')
-  const isReal = day >= '1900' && dayjs(day).format('YYYY-MM-DD') === day
-  return isReal && !dayjs(day).isAfter(dayjs()) ? day : undefined
+  const isReal = day >= '1900' && dayOf(day) === day
+  return isReal && day <= dayOf() ? day : undefined
 }
 
 /** Name and number come together or not at all. */
@@ -64,7 +64,7 @@ const sexText = (sex: MemberProfile['sex']) =>
 export const withTexts = (form: MemberInfo) => ({
   ...form,
   _sex: sexText(form.sex),
-  _birthday: dayjs(form.birthday || undefined).valueOf(),
+  _birthday: momentOf(form.birthday || Date.now()),
   _education: textOf(EDUCATIONS, form.education),
   _income: textOf(INCOMES, form.income),
   _address: form.address,

@@ -1,4 +1,4 @@
-import { addDays } from './validity'
+import { addDays } from '@/utils/time'
 
 /** What the service expects also of an order that is not of a single product. */
 export const blankForm = (today: string) => ({

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { dayOf, momentOf } from '../../utils/time'
 import type { OrderRecord } from './api'
 import { OrderStatus } from './orderDicts'
 
@@ -19,13 +19,11 @@ export const isInRefund = ({ status }: State) =>
 
 /** The moment, in milliseconds, at which an unpaid order is cancelled. */
 export const payDeadline = ({ orderTime, createType }: OrderRecord) =>
-  dayjs(orderTime)
-    .add(createType === 1 ? 3 : 29, 'minute')
-    .valueOf()
+  momentOf(orderTime) + (createType === 1 ? 3 : 29) * 60_000
 
 /** A deadline holds through the whole of its day. */
-const isOverTime = (deadline?: string, now = Date.now()) =>
-  Boolean(deadline) && dayjs(now).startOf('day').isAfter(deadline)
+const isOverTime = (deadline?: string, now?: number) =>
+  Boolean(deadline && dayOf(now) > dayOf(deadline))
 
 /** By business type. */
 const REFUNDABLE: Record<number, number[] | undefined> = {

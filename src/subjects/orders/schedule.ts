@@ -1,9 +1,9 @@
 import { computed, proxyRefs, type Ref, shallowRef, watch } from 'vue'
 import { ask } from '@/utils/ask'
-import { parseDate } from '@/utils/date'
 import { price } from '@/utils/filters'
 import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
+import { addDays, dayOf, momentOf, nightsBetween } from '@/utils/time'
 import type { ProductDetail } from '../products/api'
 import {
   type CanUseDateRecord,
@@ -14,7 +14,6 @@ import {
   voucherDays,
 } from '../products/days.api'
 import { isOfType } from '../products/sale'
-import { addDays, dayOf, nightsBetween } from './validity'
 
 /** What tells the days on which a product can be used; undefined where it has no such days. */
 export const daysCallOf = (product: ProductDetail) =>
@@ -38,7 +37,7 @@ export function daysAfterStart(open: readonly string[], start: string) {
 
 /** Why a time slot of a day cannot be had; empty where it can. */
 function slotObstacle({ endTime, surplusNum }: TimeSlotRecord, day: string, now: number) {
-  if (now > parseDate(`${day} ${endTime}`).getTime()) return '已过期'
+  if (now > momentOf(`${day} ${endTime}`)) return '已过期'
   return Number(surplusNum) === 0 ? '已订完' : ''
 }
 
@@ -62,11 +61,11 @@ export function useSchedule(
   )
 
   const picked = shallowRef<[start: string, end: string]>()
-  const span = computed(() => {
+  const held = computed(() => {
     const [start = '', end = ''] = picked.value ?? []
-    const holds = start < end && end <= lastCheckOut(open.value, start)
-    return holds ? [start, end] : [firstDay.value, addDays(firstDay.value, 1)]
+    return start < end && end <= lastCheckOut(open.value, start) ? [start, end] : undefined
   })
+  const span = computed(() => held.value ?? [firstDay.value, addDays(firstDay.value, 1)])
   const day = computed(() => span.value[0])
   const isStay = () => isOfType(product(), 'hotel')
 
@@ -108,6 +107,11 @@ export function useSchedule(
     day,
     span,
     nights: computed(() => nightsBetween(span.value[0], span.value[1])),
+    /** What is ordered though the visitor has not picked it. */
+    unpicked: computed(() => {
+      if (held.value || !open.value.length || product().useDayRulesType === 0) return []
+      return isStay() ? span.value : [day.value]
+    }),
     needsSlot,
     slots,
     slot,

@@ -1,13 +1,7 @@
-import dayjs from 'dayjs'
+import { addDays } from '../../utils/time'
 import type { RefundRules, UseRules } from '../products/api'
 
 // Days are "YYYY-MM-DD".
-
-export const dayOf = (moment?: string | number) => dayjs(moment).format('YYYY-MM-DD')
-
-export const addDays = (day: string, count = 0) => dayjs(day).add(count, 'day').format('YYYY-MM-DD')
-
-export const nightsBetween = (start: string, end: string) => dayjs(end).diff(start, 'day')
 
 /** The first and the last day; the product may leave either open. */
 export type Span = [from?: string, to?: string]

@@ -1,12 +1,12 @@
-import { parseDate } from '@/utils/date'
+import { momentOf } from '@/utils/time'
 import type { PackageLine, ProductGroupRecord } from './api'
 
 type Sold = Pick<PackageLine, 'status' | 'saltBeginTime' | 'saltEndTime'>
 
 const isOnSale = ({ status, saltBeginTime, saltEndTime }: Sold, now: number) =>
   status !== 0 &&
-  !(saltBeginTime && now < parseDate(saltBeginTime).getTime()) &&
-  !(saltEndTime && now > parseDate(saltEndTime).getTime())
+  !(saltBeginTime && now < momentOf(saltBeginTime)) &&
+  !(saltEndTime && now > momentOf(saltEndTime))
 
 /** A package is sold only while all its lines are. */
 export const isBuyable = (

@@ -4,12 +4,12 @@ import type { AddressRecord, ContactRecord } from '@/subjects/contacts/api'
 import type { OrderForm } from '@/subjects/orders/api'
 import { blankForm } from '@/subjects/orders/blankForm'
 import { usePlacing } from '@/subjects/orders/placing'
-import { dayOf } from '@/subjects/orders/validity'
 import { usePayRows } from '@/subjects/payment/payRows'
 import { isOfType } from '@/subjects/products/sale'
 import { ask } from '@/utils/ask'
 import { $toast } from '@/utils/globalMethods'
 import { type Load, useLoad } from '@/utils/load'
+import { today } from '@/utils/today'
 import { type PackageLine, type ProductGroupRecord, packageDetail } from './api'
 
 /** The lines of each shop, the shops in the order in which they first appear. */
@@ -22,7 +22,6 @@ const byShop = (lines: PackageLine[]) =>
 
 /** The order of the package that a checkout's query names. */
 export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery) {
-  const today = dayOf()
   const pay = usePayRows()
   const address = shallowRef<AddressRecord>()
   const booker = shallowRef<ContactRecord>()
@@ -51,7 +50,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
     const purchaser = hasContact.value ? booker.value : address.value
     const { name, phone, areaName = '', areaCode = '', address: street = '' } = address.value ?? {}
     return {
-      ...blankForm(today),
+      ...blankForm(today.value),
       ...pay.fields,
       combineProd: true,
       productId: id,

@@ -1,6 +1,6 @@
 import { processEnv } from '@/process.env'
-import { parseDate } from '@/utils/date'
 import { price, showSharedBadge } from '@/utils/filters'
+import { momentOf } from '@/utils/time'
 import type { MemberInfo } from '../member/api'
 import type { ProductDetail, ProductRecord, Stock } from './api'
 
@@ -29,9 +29,7 @@ type Priced = Offer &
 
 /** The end itself no longer counts. */
 const isWithin = (now: number, start: Time, end: Time) =>
-  Boolean(start && end) &&
-  now >= parseDate(start as string).getTime() &&
-  now < parseDate(end as string).getTime()
+  Boolean(start && end) && now >= momentOf(start as string) && now < momentOf(end as string)
 
 export const seckillName = ({ openSeckill = 0 }: FlashSale) => SECKILL_NAMES[openSeckill] ?? ''
 

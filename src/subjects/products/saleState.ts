@@ -1,4 +1,5 @@
-import dayjs from 'dayjs'
+import { formatDate } from '@/utils/filters'
+import { momentOf } from '@/utils/time'
 import type { ProductDetail, SaleTimes, Stock } from './api'
 import { getSurplusNum, isOfType, SOLD_OUT } from './sale'
 
@@ -15,7 +16,7 @@ export interface SaleState {
 
 const HOUR = 3600
 
-const inFull = (time: string) => dayjs(time).format('YYYY年MM月DD日 HH:mm:ss')
+const inFull = (time: string) => formatDate(time, 'yyyy年MM月dd日 hh:mm:ss')
 
 /** "HH:mm" or "HH:mm:ss" as seconds since midnight. */
 function secondsOf(time: string) {
@@ -30,7 +31,7 @@ const countdown = (left: number) =>
   notYet(`即将开售，${Math.floor(left / 60)}分${String(left % 60).padStart(2, '0')}秒后开始销售`)
 
 function outsideDailyHours({ payBeginTime, payEndTime }: SaleTimes, now: number) {
-  const time = secondsOf(dayjs(now).format('HH:mm:ss'))
+  const time = secondsOf(formatDate(now, 'hh:mm:ss'))
   const opens = payBeginTime ? secondsOf(payBeginTime) : 0
   if (time < opens) {
     const isSoon = opens >= HOUR && opens - time <= HOUR
@@ -41,7 +42,7 @@ function outsideDailyHours({ payBeginTime, payEndTime }: SaleTimes, now: number)
 
 function outsideSale(product: Offer, now: number) {
   const { saltBeginTime, saltEndTime } = product
-  const secondsUntil = (time: string) => dayjs(time).unix() - dayjs(now).unix()
+  const secondsUntil = (time: string) => Math.floor(momentOf(time) / 1000) - Math.floor(now / 1000)
   if (saltEndTime && secondsUntil(saltEndTime) < 0) return stopped('已过销售时间')
   if (!saltBeginTime) return undefined
   const left = secondsUntil(saltBeginTime)

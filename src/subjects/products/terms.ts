@@ -1,5 +1,5 @@
-import { parseDate } from '@/utils/date'
 import { $isEmpty } from '@/utils/globalMethods'
+import { momentOf } from '@/utils/time'
 import type { BuyerLimitSetting, ProductDetail } from './api'
 import { isOfType, rewardsSharing } from './sale'
 
@@ -119,7 +119,7 @@ function buyerRule(setting: BuyerLimitSetting | undefined, who: string) {
 
 function saleHours({ saltBeginTime, payBeginTime, payEndTime }: Terms, now: number) {
   if (!saltBeginTime) return ''
-  const hasBegun = now >= parseDate(saltBeginTime).getTime()
+  const hasBegun = now >= momentOf(saltBeginTime)
   const start = hasBegun ? payBeginTime && `${payBeginTime}起售` : `${saltBeginTime}开始销售`
   return join('，', start, payEndTime && `${payEndTime}停止销售`)
 }

@@ -1,5 +1,6 @@
-import dayjs from 'dayjs'
 import { processEnv } from '@/process.env'
+import { weekdayOf } from '@/utils/time'
+import { today } from '@/utils/today'
 
 export const fmtIcon = (code?: string) => code && `${processEnv.IMG_URL}/weather/${code}.png`
 
@@ -18,4 +19,4 @@ export const lifeIcon = (name: string) =>
   LIFE_ICONS[name] && `${processEnv.IMG_URL}/indexPKG/weather/${LIFE_ICONS[name]}.png`
 
 export const dayName = (day: string) =>
-  dayjs().isSame(day, 'day') ? '今天' : `周${'日一二三四五六'[dayjs(day).day()]}`
+  day === today.value ? '今天' : `周${'日一二三四五六'[weekdayOf(day)]}`

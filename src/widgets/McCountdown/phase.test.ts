@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseDate } from '@/utils/date'
+import { momentOf } from '@/utils/time'
 import { phaseAt } from './phase'
 
 const fair = { text: '灯会', startTime: '2030-01-02 10:00:00', endTime: '2030-01-04 18:00:00' }
@@ -11,12 +11,12 @@ test.each([
   ['2030-01-04 17:59:59', '距灯会结束', '00:00:01'],
   ['2030-01-04 18:00:00', '灯会已经结束', undefined],
 ])('at %s: %s %s', (now, label, rest) => {
-  const phase = phaseAt(fair, parseDate(now).getTime())
+  const phase = phaseAt(fair, momentOf(now))
   expect([phase.label, phase.rest?.join(':')]).toEqual([label, rest])
 })
 
 test('times that cannot be read count as over', () => {
-  const now = parseDate('2030-01-01').getTime()
+  const now = momentOf('2030-01-01')
   expect(phaseAt({ ...fair, startTime: 'soon' }, now).label).toBe('灯会已经结束')
   expect(phaseAt({ text: '灯会' }, now).label).toBe('灯会已经结束')
 })

@@ -1,12 +1,12 @@
 import type { CountdownSettings } from '@/subjects/layouts/api'
-import { parseDate } from '@/utils/date'
+import { momentOf } from '@/utils/time'
 
 /** What a countdown says at a moment, and the hours, minutes and seconds left, if any. */
 export function phaseAt(
   { text = '', startTime, endTime }: NonNullable<CountdownSettings['value']>,
   now: number,
 ) {
-  const [start, end] = [startTime, endTime].map((time) => parseDate(time ?? '').getTime())
+  const [start, end] = [startTime, endTime].map((time) => momentOf(time ?? ''))
   const isOver = !(now < end) || Number.isNaN(start)
   if (isOver) return { label: `${text}已经结束` }
   const isWaiting = now < start

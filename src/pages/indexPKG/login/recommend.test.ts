@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import { addDays, dayOf } from '@/utils/time'
 import { findNode } from './recommend'
 
 const member = { gradeId: 3, point: 500, lableList: [{ id: 12 }] }
-const today = dayjs().format('YYYY-MM-DD')
-const yesterday = dayjs().subtract(1, 'day').format('YYYY-MM-DD')
+const today = dayOf()
+const yesterday = addDays(dayOf(), -1)
 
 test.each([
   ['the grade, as text or number', 1, '3', true],

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { RecommendNode } from '@/subjects/login/api'
 import type { MemberInfo } from '@/subjects/member/api'
+import { dayOf } from '@/utils/time'
 
 function isMeant({ isPopup, triggerType, triggerValue }: RecommendNode, member: MemberInfo) {
   if (isPopup) return false
@@ -8,7 +8,7 @@ function isMeant({ isPopup, triggerType, triggerValue }: RecommendNode, member: 
     case 1:
       return String(triggerValue) === String(member.gradeId)
     case 2:
-      return triggerValue === dayjs().format('YYYY-MM-DD')
+      return triggerValue === dayOf()
     case 3:
       return Number(triggerValue) <= Number(member.point)
     case 4:
