@@ -7,6 +7,7 @@ import { lacksLogin } from './http'
 import { useLatest } from './latest'
 import { onLoginChange } from './loginChange'
 import { onRetry } from './retry'
+import { today } from './today'
 
 /** When a record or a list is asked for, besides at once. */
 export interface Occasions {
@@ -14,16 +15,19 @@ export interface Occasions {
   watch?: () => unknown
   /** Asks again, in place, each time that the visitor returns to the page. */
   refreshOnReturn?: boolean
+  /** The same when a new day begins. */
+  daily?: boolean
   /** Not at once: the caller begins with `reload`. */
   lazy?: boolean
 }
 
 export function useOccasions(
-  { watch: query, refreshOnReturn, lazy }: Occasions,
+  { watch: query, refreshOnReturn, daily, lazy }: Occasions,
   restart: () => unknown,
   refresh: () => unknown,
 ) {
   if (query) watch(() => JSON.stringify(query()), restart)
+  if (daily) watch(today, refresh)
   if (refreshOnReturn) {
     let wasAway = false
     onHide(() => {

@@ -9,6 +9,8 @@ import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
 import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
+import { linkedStay } from '../hotels/stay'
+import { useDateNotice } from '../orders/dateNotice'
 import { useOrderOnce } from '../orders/orderOnce'
 import { type Checkout, useSubmit } from '../orders/submit'
 import { channelCodes } from '../payment/api'
@@ -82,8 +84,11 @@ export function useBooking(offer: () => Offer) {
     if (quantity.value < min || quantity.value > max) quantity.value = min
   })
 
+  const stay = computed(() => offer().stay)
   const arrival = reactive({ chosen: 0, earliest: 0 })
-  onShow(() => Object.assign(arrival, arrivalAt(arrival, offer().stay.startFullDate)))
+  const closeSlots = () => Object.assign(arrival, arrivalAt(arrival, stay.value.startFullDate))
+  onShow(closeSlots)
+  watch(stay, closeSlots)
 
   const people = reactive<{ booker?: ContactRecord; guests: ContactRecord[] }>({ guests: [] })
   const pay = usePayRows()
@@ -134,6 +139,11 @@ export function useBooking(offer: () => Offer) {
     amount: () => discountTotal.value,
     check: () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
   })
+  useDateNotice(
+    () => stay.value.checkInArr,
+    () => submit.busy,
+    linkedStay(usePage().options)?.checkInArr,
+  )
 
   return proxyRefs({
     limits,

@@ -13,6 +13,7 @@ import { isOfType, isSeckill } from '../products/sale'
 import { quantityRange } from '../products/skus'
 import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
+import { useDateNotice } from './dateNotice'
 import { useDiscounts } from './discounts'
 import { usePlacing } from './placing'
 import { daysCallOf, useSchedule } from './schedule'
@@ -204,6 +205,10 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     return pay.objection
   }
   const submit = usePlacing({ form, amount: () => due.value.amount, check })
+  useDateNotice(
+    () => schedule.unpicked,
+    () => submit.busy,
+  )
 
   const isSoldOut = computed(
     () => isOutOfStock(product.value, sku.value) || schedule.slots.data?.length === 0,

@@ -26,6 +26,7 @@ export function useDraw(id: string) {
     {
       personal: true,
       refreshOnReturn: true,
+      daily: true,
       shown({ title }) {
         page.title.value = title || '参与活动赢大奖'
       },

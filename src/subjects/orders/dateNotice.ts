@@ -1,0 +1,34 @@
+import { watch } from 'vue'
+import { showModal } from '@/platform/dialog'
+import { useOnTop } from '@/platform/onTop'
+import { formatDate } from '@/utils/filters'
+import { nightsBetween } from '@/utils/time'
+
+function textOf([start, end]: string[]) {
+  const [first, last] = [start, end].map((day) => formatDate(day, 'M月d日'))
+  return end ? `${first}至${last}，共${nightsBetween(start, end)}晚` : first
+}
+
+/**
+ * Tells the visitor when the day or the stay of an order changes by itself, since it has passed or is
+ * booked up. It is empty while the visitor's own choice holds. What is sent already keeps its dates.
+ */
+export function useDateNotice(days: () => string[], isSent: () => boolean, known = days()) {
+  const onTop = useOnTop()
+  let told = String(known)
+
+  async function tell() {
+    await onTop()
+    const present = days()
+    if (isSent() || String(present) === told) return
+    told = String(present)
+    if (!present.length) return
+    await showModal({
+      title: '日期有变',
+      content: `原来的日期已不可订，现改为\n${textOf(present)}\n请核对后再提交`,
+      showCancel: false,
+      confirmText: '我知道了',
+    })
+  }
+  watch([() => String(days()), isSent], tell, { immediate: true })
+}
