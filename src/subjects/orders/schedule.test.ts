@@ -25,6 +25,8 @@ test('a picked stay outlasts a reload, and falls back whole when a night has gon
   stay.pick('2027-05-02', '2027-05-04')
   open.value = may(2, 3, 5)
   expect([stay.nights, stay.fields.useEndTime]).toEqual([2, '2027-05-04 00:00:00'])
+  expect(stay.unpicked).toEqual([])
   open.value = may(1, 2, 5)
   expect([stay.nights, stay.span]).toEqual([1, may(1, 2)])
+  expect(stay.unpicked).toEqual(may(1, 2))
 })
