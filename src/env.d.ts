@@ -1,5 +1,6 @@
 /// <reference types="vite/client" />
 
+/** Read them one by one: the object as a whole would carry every key into each file that names it. */
 interface ImportMetaEnv {
   readonly [key: `VITE_${string}`]: string
 }

@@ -12,13 +12,11 @@ interface EnvironmentSet {
   IMG_URL?: string
 }
 
-const settings = import.meta.env
-
 /** An empty host setting means the origin that serves the app, where the sample backend answers. */
 const host = (value: string | undefined) => value || globalThis.location?.origin || ''
 
-const developmentHost = host(settings.VITE_DEVELOPMENT_HOST)
-const testHost = host(settings.VITE_TEST_HOST)
+const developmentHost = host(import.meta.env.VITE_DEVELOPMENT_HOST)
+const testHost = host(import.meta.env.VITE_TEST_HOST)
 
 const env: Record<Mode, EnvironmentSet> = {
   development: {
@@ -40,9 +38,9 @@ const env: Record<Mode, EnvironmentSet> = {
     IMG_URL: `${developmentHost}/tarndirezo/img`,
   },
   production: {
-    HOST: host(settings.VITE_HOST),
-    VISIT_HOST: host(settings.VITE_VISIT_HOST),
-    CENTER_HOST: host(settings.VITE_CENTER_HOST),
+    HOST: host(import.meta.env.VITE_HOST),
+    VISIT_HOST: host(import.meta.env.VITE_VISIT_HOST),
+    CENTER_HOST: host(import.meta.env.VITE_CENTER_HOST),
     API_PREFIX: 'tarn-manage',
     API_CENTER: 'tarn-manage',
   },
@@ -54,12 +52,12 @@ function build(mode: Mode) {
   const center = `${set.CENTER_HOST}/${set.API_CENTER}`
   const images = set.IMG_URL ?? `${set.VISIT_HOST}/${set.API_PREFIX}/img`
   return {
-    PACKAGE_NAME: settings.VITE_PACKAGE_NAME,
-    APPLE_APPID: settings.VITE_APPLE_APPID,
+    PACKAGE_NAME: import.meta.env.VITE_PACKAGE_NAME,
+    APPLE_APPID: import.meta.env.VITE_APPLE_APPID,
     MINIAPP_NAME: 'Mirevo小程序',
     DOMAINID: '1',
-    SOURCE: settings.VITE_SOURCE,
-    APPID: settings.VITE_APPID,
+    SOURCE: import.meta.env.VITE_SOURCE,
+    APPID: import.meta.env.VITE_APPID,
     BASE_URL: `${app}/velmo-app`,
     MEMBERS: `${center}/member-center`,
     KVT_API: `${center}/kvt`,
@@ -69,7 +67,7 @@ function build(mode: Mode) {
     H5_HOST: `${set.VISIT_HOST}/${set.API_PREFIX}`,
     UPLOAD: `${set.CENTER_HOST}/${set.API_PREFIX}/upload-api`,
     IMG_URL: images,
-    MAP_TILES: settings.VITE_MAP_TILES || `${images}/tile/{z}/{x}/{y}.webp`,
+    MAP_TILES: import.meta.env.VITE_MAP_TILES || `${images}/tile/{z}/{x}/{y}.webp`,
     HOTEL_API: `${center}/hotel-front-api`,
     SYS_API: `${center}/sys-api`,
     LUCKY: `${center}/lucky-draw-app-api`,

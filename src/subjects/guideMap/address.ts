@@ -2,8 +2,6 @@ import type { Point } from '@/platform/map/types'
 import { pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
 import { processEnv } from '@/process.env'
 
-const settings = import.meta.env
-
 /** How many addresses each map has had. A new number makes the web view load it again. */
 const times = { guide: 0, travel: 0 }
 
@@ -26,7 +24,7 @@ export const guideMapAddress = (
   { spotId, spotType, scenicId }: Ids,
   { latitude, longitude }: Partial<Point>,
 ) =>
-  addressOf('guide', settings.VITE_GUIDE_MAP_DEVELOPMENT, {
+  addressOf('guide', import.meta.env.VITE_GUIDE_MAP_DEVELOPMENT, {
     spotId,
     spotType,
     scenicId,
@@ -40,7 +38,7 @@ export const travelMapAddress = (
   { spotId, routeId }: Ids,
   { latitude, longitude }: Partial<Point>,
 ) =>
-  addressOf('travel', settings.VITE_TRAVEL_MAP_DEVELOPMENT, {
+  addressOf('travel', import.meta.env.VITE_TRAVEL_MAP_DEVELOPMENT, {
     spotId,
     api: encodeURIComponent(processEnv.BASE_URL),
     latitude,
@@ -52,9 +50,9 @@ const PLUGIN_GUIDE = '3'
 
 /** The page of WeChat's guide plugin, for the few spots whose guide runs there. */
 export function pluginPath({ scenicId = '', smartGuideType }: Ids) {
-  const sid = parseQuery(settings.VITE_GUIDE_PLUGIN_SPOTS ?? '')[scenicId]
+  const sid = parseQuery(import.meta.env.VITE_GUIDE_PLUGIN_SPOTS ?? '')[scenicId]
   if (!sid || smartGuideType !== PLUGIN_GUIDE) return undefined
-  return `plugin-private://${settings.VITE_GUIDE_PLUGIN_ID}/pages/home/index?sid=${sid}&theme=#5877a3&mapAudio=mp3&mapTouch=1&showCollect=1&showNotice=1`
+  return `plugin-private://${import.meta.env.VITE_GUIDE_PLUGIN_ID}/pages/home/index?sid=${sid}&theme=#5877a3&mapAudio=mp3&mapTouch=1&showCollect=1&showNotice=1`
 }
 
 const HAND_OFF = '/pages/h5PKG/h5Map/transfer'
