@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { versionCode } from './system'
+import { expect, test, vi } from 'vitest'
+import { makePhoneCall, versionCode } from './system'
 
 test.each([
   ['1.2.3', 10203],
@@ -10,4 +10,18 @@ test.each([
   ['1.05.3', 100503],
 ])('version %s has the code %d', (name, code) => {
   expect(versionCode(name)).toBe(code)
+})
+
+test.each([
+  ['+86 0532-100', 'tel:+860532100'],
+  ['*72 13900000000', ''],
+  ['##002#', ''],
+  ['0532-100#', ''],
+  ['请到店咨询', ''],
+])('what rings for "%s": %s', (number, address) => {
+  const location = { href: '' }
+  vi.stubGlobal('location', location)
+  makePhoneCall(number)
+  vi.unstubAllGlobals()
+  expect(location.href).toBe(address)
 })

@@ -103,8 +103,10 @@ export const isServed = () =>
 /** Loads the newest build of the app. */
 export const reloadApp = () => location.reload()
 
-export const makePhoneCall = (number: string) =>
-  openExternal(`tel:${number.replace(/[^\d+*#]/g, '')}`)
+/** Rings somebody. A code with * or # would change the phone's own settings, such as where calls go. */
+export function makePhoneCall(number: string) {
+  if (/^[^*#]*\d[^*#]*$/.test(number)) openExternal(`tel:${number.replace(/[^\d+]/g, '')}`)
+}
 
 /** Answers whether the phone has taken the text. */
 export async function copyText(text: string): Promise<boolean> {
