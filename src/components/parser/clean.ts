@@ -38,6 +38,13 @@ export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment |
 const STYLES =
   /^(background-color|border(?!-image).*|color|font-(size|style|weight)|height|letter-spacing|line-height|list-style-type|margin.*|max-width|padding.*|text-(align|decoration.*|indent)|vertical-align|white-space|width)$/
 
+/** A length below nothing, or one that is reckoned only later: both can lay a text over another. */
+const DRAWS_OVER = /-[\d.]|\b(?!rgb|hsl)\w+\(/i
+
+/** Lines keep apart only where their height goes by the size of each text: a plain number. */
+const isHarmless = (name: string, value: string) =>
+  STYLES.test(name) && !DRAWS_OVER.test(value) && (name !== 'line-height' || Number(value) >= 1)
+
 /**
  * The harmless part of an element's own style, in lengths that scale with the screen. Text that was
  * measured for a wide page takes more lines here, and so more height.
@@ -46,7 +53,7 @@ export function cleanStyle({ style }: HTMLElement): Record<string, string> {
   const rules = Array.from(style, (name) => [name, style.getPropertyValue(name)])
   return Object.fromEntries(
     rules
-      .filter(([name, value]) => STYLES.test(name) && !/url\(/i.test(value))
+      .filter(([name, value]) => isHarmless(name, value))
       .map(([name, value]) => [
         name === 'height' ? 'min-height' : name,
         value.replace(/([\d.]+)px/g, (_, size) => px2vw(size)),

@@ -69,6 +69,9 @@ test.each([
   '<object data="javascript:alert(1)"></object><embed src="javascript:alert(1)">',
   '<style>.page { display: none }</style>',
   '<p style="background: url(https://example.com/?seen); position: fixed; inset: 0">a</p>',
+  '<p style="margin: -500px 0 0">a</p>',
+  '<p style="margin-top: calc(0px - 500px); letter-spacing: -.5em">a</p>',
+  '<p style="line-height: 0">a</p>',
   '<p class="van-overlay" id="app">a</p>',
   '<noscript><p title="</noscript><img src=x onerror=alert(1)>"></noscript>',
 ])('takes the sting out of %s', (attack) => {
@@ -81,7 +84,7 @@ test.each([
   for (const { attributes } of text.querySelectorAll('*'))
     for (const { name, value } of attributes) {
       expect(name).not.toMatch(/^(on|srcdoc|formaction|id$)/)
-      expect(value).not.toMatch(/script:|url\(|fixed/)
+      expect(value).not.toMatch(/script:|url\(|fixed|-[.\d]|calc|line-height/)
     }
 })
 
