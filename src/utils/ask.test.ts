@@ -39,9 +39,9 @@ test('an id from a link stays one step of the path', async () => {
     method: 'GET',
   })
   reply({ errorCode: '00000' })
-  await ask(notice, { id: '../a?b', lang: 'zh' })
-  expect(send.mock.calls[0][0]).toBe(`${processEnv.SCENIC_API}/notice/..%2Fa%3Fb?lang=zh`)
-  await expect(ask(notice, { id: '..' })).rejects.toThrow()
+  await ask(notice, { id: 'a?b', lang: 'zh' })
+  expect(send.mock.calls[0][0]).toBe(`${processEnv.SCENIC_API}/notice/a%3Fb?lang=zh`)
+  for (const id of ['..', '../a', '..\\a']) await expect(ask(notice, { id })).rejects.toThrow()
   expect(send).toHaveBeenCalledOnce()
 })
 
@@ -51,6 +51,8 @@ test.each([
   [`${processEnv.SCENIC_API}/x/queryForDetail`, true],
   ['/article/delete', false],
   ['../elsewhere/queryForDetail', false],
+  ['..%2felsewhere/queryForDetail', false],
+  ['/a/..%5C..%5Celsewhere/queryForDetail', false],
   ['https://elsewhere.example/queryForDetail', false],
   ['https://', false],
 ])('a link names the call %s: %s', (address, isNamed) => {

@@ -22,8 +22,8 @@ function fill(pattern: string, body: unknown): [path: string, rest: unknown] {
   const rest: Record<string, unknown> = { ...(body as object) }
   const path = pattern.replace(/\/:(\w+)/g, (_, name) => {
     const step = String(rest[name] ?? '')
-    // No escape keeps these from leading to another path.
-    if (/^\.{0,2}$/.test(step)) throw new Error(`no ${name} for ${pattern}`)
+    // No escape keeps these from leading to another path: a gateway may undo it.
+    if (/^\.{0,2}$|[/\\]/.test(step)) throw new Error(`no ${name} for ${pattern}`)
     delete rest[name]
     return `/${encodeURIComponent(step)}`
   })
@@ -81,6 +81,8 @@ export function readingAt<Body, Data>(
   const service = PUBLIC_SERVICES.find((name) => target && isUnder(target.href, processEnv[name]))
   if (!target || !service) return undefined
   const { pathname, search } = target
+  // A gateway may read an escaped slash as one, and find another service behind it.
+  if (/%(2f|5c)/i.test(pathname)) return undefined
   if (method === 'POST' && !/\/query\w*$/i.test(pathname)) return undefined
   const path = pathname.slice(new URL(processEnv[service]).pathname.length) + search
   return reading(service, path.replace(/:/g, '%3A'), { method })
