@@ -18,6 +18,7 @@ test('a login is there again after a restart, without the identity number', () =
   const store = useMainStore()
   const written = vi.spyOn(Storage.prototype, 'setItem')
   store.setToken('t')
+  storage.set('openid', 'o')
   store.setUserInfo({ id: '1', nick: '小禾' })
   store.updateUserInfo({ memberInfo: { id: '2', idcard: '110101199001011234' } })
   expect(store.userInfo.memberInfo?.idcard).toBe('110101199001011234')
@@ -28,7 +29,12 @@ test('a login is there again after a restart, without the identity number', () =
   expect(restarted.token).toBe('t')
   expect(restarted.userInfo).toEqual({ id: '1', nick: '小禾', memberInfo: { id: '2' } })
   restarted.clearLogin()
-  expect([restarted.token, restarted.userInfo, storage.get('token')]).toEqual(['', {}, undefined])
+  expect([restarted.token, restarted.userInfo]).toEqual(['', {}])
+  expect(['token', 'userInfo', 'openid'].map((key) => storage.get(key))).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ])
 })
 
 test('leavings of an older version count as absent', () => {

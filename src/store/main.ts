@@ -86,7 +86,8 @@ export const useMainStore = defineStore('main', () => {
     login.setToken('')
     login.setShopToken('')
     // The list that was handed to the player holds the user's likes and unpublished videos.
-    for (const key of ['userInfo', 'token', 'shopToken', 'myVideoList']) storage.remove(key)
+    for (const key of ['userInfo', 'token', 'shopToken', 'openid', 'myVideoList'])
+      storage.remove(key)
   }
 
   const position = stored('cLocation', {} as Partial<StoredPosition>)
