@@ -2,7 +2,14 @@ import type { Page } from '@playwright/test'
 import { encodeQR } from 'qr'
 import { stores } from '../backend/world/stores'
 import { expect, openLink, screen, test } from './journey'
-import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
+import {
+  answerPaidCheck,
+  giveUpAtCashier,
+  jumpToWeChat,
+  payAtCashier,
+  payByWeChat,
+  typeAmount,
+} from './paying'
 
 const GOLD = '13800000002'
 const [, shop] = stores
@@ -10,11 +17,6 @@ const TILL = 'pages/myPKG/scanPay/index/main?subMchId='
 
 const button = (page: Page, name: string | RegExp) =>
   screen(page).getByRole('button', { name, exact: true })
-
-async function type(page: Page, keys: string) {
-  await button(page, /请输入支付金额/).click()
-  for (const key of keys) await button(page, key).click()
-}
 
 /** The phone drops the app while its user is at the cashier, and loads it anew. */
 async function dropAtCashier(page: Page) {
@@ -33,7 +35,7 @@ test('a scanned shop is paid 12.34, and the record is found', async ({ page, sam
 
   await button(page, '支付').click()
   await expect(page.getByText('请输入需要支付的金额')).toBeVisible()
-  await type(page, '12.349')
+  await typeAmount(page, '12.349')
   await page.getByPlaceholder('请在这里输入备注').fill('两块麦芽糖')
   await button(page, '支付').click()
   await button(page, '微信支付').click()
@@ -50,7 +52,7 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
 }) => {
   await sample.logIn(GOLD)
   await openLink(page, TILL + shop.id)
-  await type(page, '200001')
+  await typeAmount(page, '200001')
   await expect(page.getByText('支付金额不能超过限额')).toBeVisible()
   for (let count = 0; count < 3; count++) await button(page, '删除').click()
   // At once: the coupon is still on its way.

@@ -10,6 +10,13 @@ async function choose(page: Page, name: string) {
   await button.press('Enter')
 }
 
+/** Types an amount at a counter, on the app's own keys. */
+export async function typeAmount(page: Page, keys: string) {
+  const key = (name: string | RegExp) => screen(page).getByRole('button', { name, exact: true })
+  await key(/请输入支付金额/).click()
+  for (const name of keys) await key(name).click()
+}
+
 export const jumpToWeChat = (page: Page) => page.getByRole('button', { name: '确认跳转' }).click()
 
 /** Pays at the sample's cashier, which has to ask for that amount: "¥58.00". */

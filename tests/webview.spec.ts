@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
+import { stores } from '../backend/world/stores'
 import { pageUrl } from '../src/platform/query'
 import { expect, logIn, openLink, screen, test } from './journey'
+import { typeAmount } from './paying'
 
 const openWeb = (page: Page, query: Record<string, unknown>) =>
   openLink(page, pageUrl('/pages/indexPKG/webView/main', query))
@@ -23,20 +25,52 @@ test('a web page that demands a login opens after one', async ({ page, baseURL }
   await expect(web.getByText('13900000007', { exact: true })).toBeVisible()
 })
 
-test('a page of another host learns nothing, and one step leads back from it', async ({ page }) => {
-  await page.route('https://partner.example/**', (route) =>
+const abroad = (page: Page) =>
+  page.route('https://partner.example/**', (route) =>
     route.fulfill({
       contentType: 'text/html',
-      body: `<a href="/next">${route.request().url()}</a>`,
+      body: `<a href="/next">${route.request().url()}</a> <a href="/top" target="_top">top</a>`,
     }),
   )
+
+test('a page of another host learns nothing and goes by its own name, and one step leads back from it', async ({
+  page,
+}) => {
+  await abroad(page)
   const url = 'https://partner.example/?x=1'
-  await openWeb(page, { url, userInfo: 1 })
+  await openWeb(page, { url, name: '授权登录', userInfo: 1 })
+  await expect(page.getByRole('heading', { name: 'partner.example' })).toBeVisible()
   const web = page.frameLocator('iframe')
+  // The app stays where it is.
+  await web.getByText('top').click()
   await web.getByText(url, { exact: true }).click()
   await expect(web.getByText('https://partner.example/next')).toBeVisible()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/pages\/index\/main/)
+})
+
+test('a cashier of another host may lead to the bank, also after the way back', async ({
+  page,
+  sample,
+}) => {
+  await abroad(page)
+  await page.route('**/offlineOrder/placeOrder', async (route) => {
+    const reply = await (await route.fetch()).json()
+    reply.data.weChatAdvancedOrderRespVO.content = 'https://partner.example/pay'
+    await route.fulfill({ json: reply })
+  })
+  await sample.logIn()
+  await openLink(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
+  await typeAmount(page, '5')
+  await screen(page).getByRole('button', { name: '支付', exact: true }).click()
+  await screen(page).getByRole('button', { name: '支付宝支付' }).click()
+
+  for (let visit = 0; visit < 2; visit++) {
+    await expect(page.getByRole('heading', { name: 'partner.example' })).toBeVisible()
+    await page.frameLocator('iframe').getByText('top').click()
+    await page.waitForURL('https://partner.example/top')
+    await page.goBack()
+  }
 })
 
 test('what is no web page is not opened', async ({ page }) => {

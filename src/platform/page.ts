@@ -85,6 +85,8 @@ export class Page {
   /** Those of them that have nothing to show yet. */
   readonly blanks = shallowRef(0)
   readonly title = shallowRef('')
+  /** Whose page is shown here, where it is none of ours; named in place of the title. */
+  readonly host = shallowRef('')
   /** Counted up to draw the page anew, with nothing of its state. */
   readonly drawing = shallowRef(0)
   /** What a share of this page carries; without it the app's default card is shared. */

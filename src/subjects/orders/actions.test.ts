@@ -1,16 +1,15 @@
 import { expect, test, vi } from 'vitest'
-import { $getPage } from '@/platform/pageStack'
+import { $getPage, push } from '@/platform/pageStack'
 import { ask } from '@/utils/ask'
-import { open } from '@/utils/open'
 import { byHand, settled, setUp } from '../../../tests/mount'
 import { useOrderActions } from './actions'
 import type { OrderRecord } from './api'
 
 vi.mock('@/utils/ask')
-vi.mock('@/utils/open')
 vi.mock('@/platform/pageStack', async (original) => ({
   ...(await original<object>()),
   $getPage: vi.fn(),
+  push: vi.fn(async () => {}),
 }))
 
 test('an order that is slow to pay holds up no other, and then leads nobody away from it', async () => {
@@ -26,6 +25,8 @@ test('an order that is slow to pay holds up no other, and then leads nobody away
 
   for (const index of [1, 0])
     await asked[index].answer({ weChatAdvancedOrderRespVO: { content: `cashier ${index}` } })
-  expect(open).toHaveBeenCalledExactlyOnceWith(expect.any(String), { url: 'cashier 1' })
+  expect(vi.mocked(push).mock.calls.map(([url]) => url)).toEqual([
+    expect.stringContaining('cashier%201'),
+  ])
   expect(orders.map((order) => actions.isBusy(order))).toEqual([false, false])
 })

@@ -1,9 +1,9 @@
+import { openGiven, pageChannel } from '@/platform/channel'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
-import { open } from '@/utils/open'
 import type { PayInstruction } from './api'
 
 interface Payment {
@@ -11,6 +11,9 @@ interface Payment {
   /** 0: it can be paid only in the mall of the official account. */
   source?: number
 }
+
+/** A web cashier may lead to the bank and back as it needs to. No link can say that a page is one. */
+export const cashierPage = pageChannel<'cashier'>('/pages/indexPKG/webView/main')
 
 /**
  * Sends the visitor to WeChat or to a web cashier. Resolves once they are on their way or have
@@ -21,7 +24,7 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
   const { unifiedOrderSignRsp: signed, content } = weChatAdvancedOrderRespVO ?? {}
   if (signed?.appId)
     await $jumpMp(pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })).catch(() => {})
-  else if (content) await open('/pages/indexPKG/webView/main', { url: content })
+  else if (content) await openGiven(cashierPage, 'cashier', { url: content })
 }
 
 /**
