@@ -9,6 +9,7 @@ import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './backend/vitePlugin.ts'
 import { ahead, imports } from './scripts/ahead.ts'
 import { bundling, keepApart } from './scripts/chunks.ts'
+import { headers } from './scripts/headers.ts'
 import { icons } from './scripts/icons.ts'
 import { pages } from './scripts/pages.ts'
 import { classes } from './src/styles/classes.ts'
@@ -17,6 +18,16 @@ const kit = 'node_modules/vant/es'
 const kitStyles = readdirSync(kit)
   .filter((name) => existsSync(`${kit}/${name}/style/index.mjs`))
   .map((name) => `vant/es/${name}/style/index`)
+
+/** The kit's icons come with its styles. A second copy, on a host of somebody else's, is not for us. */
+const ownIcons = {
+  postcssPlugin: 'own-icons',
+  Declaration: {
+    src(rule: { value: string }) {
+      rule.value = rule.value.replace(/,\s*url\(\/\/.*/s, '')
+    },
+  },
+}
 
 export default defineConfig({
   plugins: [
@@ -28,6 +39,7 @@ export default defineConfig({
     ahead(),
     imports(),
     keepApart(),
+    headers(),
     sampleBackend(),
   ],
   resolve: {
@@ -39,7 +51,10 @@ export default defineConfig({
   },
   css: {
     postcss: {
-      plugins: [pxToViewport({ viewportWidth: 375, unitPrecision: 3, exclude: [/phoneFrame/] })],
+      plugins: [
+        pxToViewport({ viewportWidth: 375, unitPrecision: 3, exclude: [/phoneFrame/] }),
+        ownIcons,
+      ],
     },
   },
   // Found before the first page opens, so that no page is reloaded under the visitor's hands.

@@ -4,12 +4,17 @@ import { Sample } from './sample'
 /** Codes of the sample backend for a request that it does not know and for a crash of its own. */
 const FAULTS = ['99404', '99500']
 
+/** Something of the app's own that its policy forbids; a text loses its handlers when it is cleaned. */
+const BLOCKED =
+  /(?<!event handler) violates the following Content Security Policy directive:? ["'](default|font|script|style)-src/
+
 /** Notes in `faults` an error, uncaught or logged, and a request that nothing answers. */
 async function watch(page: Page, faults: string[]) {
   page.on('pageerror', (error) => faults.push(`uncaught: ${error.stack ?? error.message}`))
   page.on('console', (message) => {
+    if (message.type() !== 'error') return
     // The browser's own lines, such as that of a failed request, have no arguments.
-    if (message.type() === 'error' && message.args().length)
+    if (message.args().length || BLOCKED.test(message.text()))
       faults.push(`logged: ${message.text()}`)
   })
   page.on('response', async (response) => {

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type { Page, Request } from '@playwright/test'
 import { stringifyQuery } from '../../src/platform/query'
@@ -13,6 +14,7 @@ const OTHER_SCREENS = [
   { width: 430, height: 932 },
 ]
 const AWAITED = ['document', 'script', 'stylesheet', 'fetch', 'xhr']
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 const NONSENSE = /.{0,30}(undefined|NaN|null|\[object |Invalid Date).{0,30}/
 
 /** Opens link after link in one window, and notes in `faults` what no visitor may meet. */
@@ -91,7 +93,7 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
 
   /** Notes the serious findings of the accessibility checker. */
   async function checkAccess() {
-    await page.addScriptTag({ path: createRequire(import.meta.url).resolve('axe-core/axe.min.js') })
+    await page.evaluate(axe)
     await noteLasting(() => page.evaluate(barriers))
   }
 

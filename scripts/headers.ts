@@ -1,0 +1,77 @@
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync } from 'node:fs'
+import { resolve } from 'node:path'
+import type { Plugin, ResolvedConfig } from 'vite'
+
+const FILE = '_headers'
+
+/** Names what stands in the document itself, so that nothing else that stands there runs or counts. */
+const inline = (html: string, tag: 'script' | 'style') =>
+  [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))]
+    .map(([, text]) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`)
+    .join(' ')
+
+/** What the settings name: our own hosts, and those whose pages may show the app in a frame. */
+const hostsOf = ({ env }: ResolvedConfig) =>
+  [env.VITE_HOST, env.VITE_VISIT_HOST, env.VITE_CENTER_HOST, ...env.VITE_TRUSTED_HOSTS.split(',')]
+    .map((host) => host.trim())
+    .filter(Boolean)
+
+function headersOf(html: string, config: ResolvedConfig) {
+  // Operators take pictures, streams and pages from wherever they are.
+  const anywhere = 'https: http: data: blob:'
+  const policy = {
+    'default-src': "'self'",
+    'script-src': `'self' ${inline(html, 'script')}`,
+    'style-src': `'self' ${inline(html, 'style')}`,
+    // Texts from outside bring their own, which are read before they are cleaned.
+    'style-src-attr': "'unsafe-inline'",
+    // The kit's icons.
+    'font-src': 'data:',
+    'img-src': anywhere,
+    'media-src': anywhere,
+    'connect-src': anywhere,
+    'frame-src': 'https: http:',
+    'object-src': "'none'",
+    'base-uri': "'none'",
+    'form-action': "'none'",
+    'frame-ancestors': ["'self'", ...hostsOf(config)].join(' '),
+  }
+  return {
+    'Content-Security-Policy': Object.entries(policy)
+      .map((rule) => rule.join(' '))
+      .join('; '),
+    'X-Content-Type-Options': 'nosniff',
+    'Referrer-Policy': 'strict-origin-when-cross-origin',
+  }
+}
+
+/** Writes beside the built app what has to be sent with it. The preview sends it too. */
+export function headers(): Plugin {
+  let config: ResolvedConfig
+  return {
+    name: 'headers',
+    apply: ({ root }) => !root,
+    configResolved(resolved) {
+      config = resolved
+    },
+    generateBundle: {
+      order: 'post',
+      handler(_, bundle) {
+        const document = bundle['index.html']
+        if (document?.type !== 'asset') return this.error('There is no document to protect.')
+        const lines = Object.entries(headersOf(String(document.source), config))
+        const source = ['/*', ...lines.map((line) => `  ${line.join(': ')}`), ''].join('\n')
+        this.emitFile({ type: 'asset', fileName: FILE, source })
+      },
+    },
+    configurePreviewServer() {
+      const file = resolve(config.root, config.build.outDir, FILE)
+      if (!existsSync(file)) return
+      const lines = readFileSync(file, 'utf8').matchAll(/^ {2}(\S+): (.*)$/gm)
+      config.preview.headers = Object.fromEntries(
+        [...lines].map(([, name, value]) => [name, value]),
+      )
+    },
+  }
+}
