@@ -2,6 +2,7 @@ import { whileChoosing } from './application'
 
 export interface ChooseOptions {
   accept?: string
+  /** How many are asked for; the phone may let more be picked. */
   count?: number
   /** Opens the camera at once where the phone has one. */
   camera?: boolean
@@ -19,7 +20,7 @@ export const chooseFiles = ({ accept = 'image/*', count = 1, camera }: ChooseOpt
         input.style.display = 'none'
         if (camera) input.setAttribute('capture', 'environment')
         const settle = () => {
-          resolve([...(input.files ?? [])].slice(0, count))
+          resolve([...(input.files ?? [])])
           input.remove()
         }
         input.addEventListener('change', settle)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { byHand, settled, setUp } from '../../tests/mount'
-import { $uploadFileImg } from './globalMethods'
+import { $toast, $uploadFileImg } from './globalMethods'
 import { MEGABYTE, useUploads } from './uploads'
 
 vi.mock('./globalMethods')
@@ -30,6 +30,10 @@ test('pictures go up one by one, and the form waits for the last', async () => {
   expect(uploads.entries.map(({ status }) => status)).toEqual(['failed', 'success'])
   expect(uploads.urls).toEqual(['b'])
   expect(uploads.objection).toBe(false)
+
+  uploads.retry(uploads.entries[0])
+  await host.asked[2].answer('a')
+  expect(uploads.urls).toEqual(['a', 'b'])
 })
 
 test('an answer finds its entry after others were removed or moved', async () => {
@@ -49,6 +53,7 @@ test('files that are too large or too many are left out', async () => {
   const { uploads } = await picking([4, 3, 5, 1, 1], { max: 2, maxSize: 3, tooLarge })
   expect(uploads.entries.map(({ preview }) => preview)).toEqual(['blob:1', 'blob:3'])
   expect(tooLarge).toHaveBeenCalledOnce()
+  expect($toast).toHaveBeenCalledExactlyOnceWith('最多可添加2张，有1张未添加')
 })
 
 test('a file that is too large keeps its tile, which says why it is not sent', async () => {

@@ -2,7 +2,7 @@ import { computed, onScopeDispose, proxyRefs, shallowReactive, shallowRef } from
 import { showModal } from '@/platform/dialog'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
-import { $uploadFileImg } from './globalMethods'
+import { $toast, $uploadFileImg } from './globalMethods'
 
 export const MEGABYTE = 1024 * 1024
 
@@ -54,7 +54,7 @@ export function useUploads({
   choose = pickPictures,
 }: Options = {}) {
   const entries = shallowRef<Upload[]>([])
-  const transfers = new Map<Upload, AbortController>()
+  const transfers = new Map<Upload, { file: File; controller: AbortController }>()
   let lastKey = 0
 
   const room = computed(() => Math.max(0, max - entries.value.length))
@@ -65,9 +65,11 @@ export function useUploads({
 
   const newEntry = (fields: Omit<Upload, 'key'>) => shallowReactive({ key: ++lastKey, ...fields })
 
-  async function send(entry: Upload, file: File) {
-    const signal = transfers.get(entry)?.signal
-    if (!signal) return
+  async function send(entry: Upload) {
+    const transfer = transfers.get(entry)
+    if (!transfer) return
+    const { file, controller } = transfer
+    const { signal } = controller
     try {
       const onProgress = (percent: number) => Object.assign(entry, { percent })
       entry.url = await $uploadFileImg(file, 'img', { signal, onProgress })
@@ -82,6 +84,8 @@ export function useUploads({
     const fits = ({ size }: File) => size <= maxSize
     if (!files.every(fits)) tooLarge?.()
     const kept = tooLarge ? files.filter(fits) : files
+    const surplus = kept.length - room.value
+    if (surplus > 0) $toast(`最多可添加${max}张，有${surplus}张未添加`)
     const picked = kept.slice(0, room.value).map((file) => {
       const entry: Upload = newEntry({
         preview: URL.createObjectURL(file),
@@ -89,11 +93,17 @@ export function useUploads({
           ? { status: 'uploading' }
           : { status: 'failed', reason: `超过${Math.floor(maxSize / MEGABYTE)}MB` }),
       })
-      transfers.set(entry, new AbortController())
-      return { entry, file }
+      transfers.set(entry, { file, controller: new AbortController() })
+      return entry
     })
-    entries.value = [...entries.value, ...picked.map(({ entry }) => entry)]
-    for (const { entry, file } of picked) if (!entry.reason) await send(entry, file)
+    entries.value = [...entries.value, ...picked]
+    for (const entry of picked) if (!entry.reason) await send(entry)
+  }
+
+  const canRetry = ({ status, reason }: Upload) => status === 'failed' && !reason
+  function retry(entry: Upload) {
+    entry.status = 'uploading'
+    return send(entry)
   }
 
   async function pick() {
@@ -101,7 +111,7 @@ export function useUploads({
   }
 
   function release(entry: Upload) {
-    transfers.get(entry)?.abort()
+    transfers.get(entry)?.controller.abort()
     if (transfers.delete(entry)) URL.revokeObjectURL(entry.preview)
   }
 
@@ -129,6 +139,8 @@ export function useUploads({
     busy,
     objection,
     pick,
+    canRetry,
+    retry,
     remove,
     moveToFront,
     reset,

@@ -129,8 +129,6 @@ export interface BoxPrize {
   productName?: string
   price?: number
   quantity?: number
-  /** It may be drawn again. */
-  extractable?: boolean | number
 }
 
 /** An order of one product; amounts in fen. */

@@ -35,6 +35,12 @@ export const goodsSharePoster = (detail: Advertised, shareLink: string): Poster 
     code(shareLink, [18, 349, 74, 74])
     text('长按二维码购买商品', 104, 380, { size: 12, color: '#000000' })
     if (detail.subMchName)
-      text(`分享自 ${detail.subMchName}`, 104, 396, { size: 10, color: '#000000' })
+      text(`分享自 ${detail.subMchName}`, 104, 396, {
+        size: 10,
+        color: '#000000',
+        width: 148,
+        lines: 2,
+        lineHeight: 13,
+      })
   },
 })
