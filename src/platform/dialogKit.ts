@@ -80,7 +80,6 @@ export const showToast = (
     duration,
     forbidClick: mask,
     wordBreak: 'break-word',
-    // In the middle stand the buttons of a question and of a page that wants another try.
     position: icon ? 'middle' : 'top',
   })
 }

@@ -63,7 +63,9 @@ export function useRooms(hotel: Pick<HotelRecord, 'id' | 'dataSource'>) {
       offers.reload({ clear: true })
     },
   })
-  return proxyRefs({ offers, supplier, tabs: source === both ? suppliers : [] })
+  /** What the prices are for, where that is more than one night. */
+  const span = computed(() => (stay.value.checkInDays > 1 ? `/${stay.value.checkInDays}晚` : ''))
+  return proxyRefs({ offers, span, supplier, tabs: source === both ? suppliers : [] })
 }
 
 /** A plan, and the room type that it belongs to, if any. */
