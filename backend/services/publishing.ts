@@ -26,6 +26,8 @@ function postOf(kind: PostKind, form: PostForm, call: Call) {
     ...entry(kind, { name, city, rank: 0 })[0],
     ...point,
     locationName,
+    // Without a place it has no address either.
+    ...(!locationName && { areaName: '', countyName: '', address: '' }),
     detailProfile,
     indexImg,
     cover: indexImg,

@@ -35,6 +35,11 @@ export const searches = (colors: [string, string], entries: Partial<Record<AppPa
     })),
   )
 
+/** The page is that of every city. */
+const oneOfEachCity = hotels.filter(
+  ({ areaCode }, index) => hotels.findIndex((one) => one.areaCode === areaCode) === index,
+)
+
 /** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
 export const themes: {
   id: number | string
@@ -87,7 +92,7 @@ export const themes: {
         酒店收藏: 'heart-fill',
         酒店订单: 'receipt-fill',
       }),
-      content(chosen(hotels)),
+      content(chosen(oneOfEachCity)),
     ],
   },
   {
