@@ -1,9 +1,9 @@
-import { watch } from 'vue'
+import { nextTick, watch } from 'vue'
 import { followVisibility } from '@/platform/application'
 import { emitEvent } from '@/platform/events'
 import { idle } from '@/platform/frames'
 import { followNetwork } from '@/platform/network'
-import { $getPage, openPages, type Page, prepareTab } from '@/platform/pageStack'
+import { changeUser, prepareTab } from '@/platform/pageStack'
 import { permissionState } from '@/platform/permissions'
 import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
@@ -25,8 +25,10 @@ import { loadCreatorAccount } from './subjects/creator/creator'
 /** Ends the login that a service no longer accepts and asks for a new one. */
 export function onLoginExpired(staff: boolean) {
   const store = useMainStore()
-  if (staff) store.setCheckToken('')
+  if (staff) store.setCheckUserInfo(null)
   else store.clearLogin()
+  // Another window has logged somebody in meanwhile.
+  if (!staff && store.token) return
   const prompt = staff ? $checkGoLogin : $goLogin
   prompt().catch(() => {})
 }
@@ -34,18 +36,14 @@ export function onLoginExpired(staff: boolean) {
 /** A half-filled form waits for its user to log in again; another user finds nothing of it. */
 function followLogin() {
   const store = useMainStore()
-  const usedBy = new WeakMap<Page, string>()
   watch(
     () => store.userInfo.id,
-    (user, former) => {
-      for (const page of openPages()) {
-        if (former) usedBy.set(page, former)
-        if (user && user !== (usedBy.get(page) ?? user) && page !== $getPage()) page.drawing.value++
-      }
+    async (user, former) => {
+      changeUser(user, former)
+      // What leaves the screen with the login has gone by then, and asks for nothing more.
+      await nextTick()
       emitEvent('loginChanged', Boolean(former))
     },
-    // What leaves the screen with the login has gone by then, and asks for nothing more.
-    { flush: 'post' },
   )
 }
 

@@ -21,5 +21,5 @@ async function askForCities() {
   return cities
 }
 
-if (isPlainStart() && !storage.get('city') && !storage.get('token'))
+if (isPlainStart() && !storage.get('city') && !storage.get('userInfo'))
   handOver('cities', askForCities())

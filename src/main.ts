@@ -19,6 +19,7 @@ import {
   showPhoneFrame,
 } from '@/platform/phoneFrame'
 import { processEnvInit } from '@/process.env'
+import { useMainStore } from '@/store/main'
 import { setupHttp } from '@/utils/http'
 import App from './App.vue'
 import { followApplication, lookAround, onLoginExpired } from './application'
@@ -38,7 +39,7 @@ function start() {
   followInDesk()
   watchPictures()
   processEnvInit('production')
-  setupHttp({ onLoginExpired })
+  setupHttp({ logins: useMainStore, onLoginExpired })
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,

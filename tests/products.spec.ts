@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
 import { showcase } from '../backend/world/products'
 import { orderList } from '../src/subjects/orders/api'
-import { expect, holdBack, logIn, openLink, screen, test } from './journey'
+import { expect, forgetOpenId, holdBack, logIn, openLink, screen, test } from './journey'
 import { jumpToWeChat, payByWeChat } from './paying'
 
 const ROUTE = 'pages/shopPKG/shopDetail/main'
@@ -146,7 +146,7 @@ test('the popup buys a prize, which no cart takes, and the jump to WeChat keeps 
   await expect(page).toHaveURL(/order-pay.*skuId=\d+&quantity=1&boxOrderId=7/)
   await expect(button(page, '提交订单')).toBeVisible()
 
-  await page.evaluate(() => localStorage.removeItem('openid'))
+  await forgetOpenId(page)
   await page.goBack()
   await button(page, '确认').click()
   await jumpToWeChat(page)

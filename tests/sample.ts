@@ -50,16 +50,15 @@ export class Sample {
   /** Logs a user in on a phone, by default the journey's own, before the app is opened there. */
   async logIn(number = '13900000001', page?: Page) {
     const user = await this.user(number)
-    const { token, merchantToken: shopToken, openId: openid } = user
-    await this.store('loggedInByJourney', { userInfo: user, token, shopToken, openid }, page)
+    await this.store('loggedInByJourney', { userInfo: user }, page)
     return user
   }
 
   /** The same for a member of staff. */
   async logInStaff(account = 'gate', page?: Page) {
     const form = { account, password: '123456', phone: '', smsCode: '' }
-    const { token: checkToken, userInfo: checkUserInfo } = await this.ask(accountLogin, form)
-    await this.store('staffByJourney', { checkToken, checkUserInfo }, page)
+    const { token, userInfo } = await this.ask(accountLogin, form)
+    await this.store('staffByJourney', { checkUserInfo: { ...userInfo, token } }, page)
   }
 
   /** Fills a phone's storage once: the mark keeps a logout from being undone. */

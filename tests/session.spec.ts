@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
 import { scenicNamed } from '../backend/world/scenic'
+import { contactCalls } from '../src/subjects/contacts/api'
 import { medalList } from '../src/subjects/member/api'
 import { orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
@@ -11,11 +12,13 @@ const prompt = '请点击确定跳转登录页面'
 
 test('an expired login is told once, and the staff login stays', async ({ page }) => {
   await page.addInitScript(() => {
-    if (localStorage.getItem('checkToken')) return
-    localStorage.setItem('token', '"app.13900000000.9.gone"')
-    localStorage.setItem('shopToken', '"shop.13900000000.9.gone"')
-    localStorage.setItem('userInfo', '{"id":"1","nick":"小禾","phone":"13900000000"}')
-    localStorage.setItem('checkToken', '"staff"')
+    if (localStorage.getItem('checkUserInfo')) return
+    const [token, merchantToken] = ['app', 'shop'].map((kind) => `${kind}.13900000000.9.gone`)
+    localStorage.setItem(
+      'userInfo',
+      JSON.stringify({ id: '1', nick: '小禾', token, merchantToken }),
+    )
+    localStorage.setItem('checkUserInfo', '{"token":"staff"}')
   })
   const refused: string[] = []
   page.on('response', async (response) => {
@@ -30,8 +33,10 @@ test('an expired login is told once, and the staff login stays', async ({ page }
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await openLink(page, 'pages/my/main')
   await expect(page.getByText('点击登录')).toBeVisible()
-  expect(await page.evaluate(() => ({ ...localStorage }))).toMatchObject({ checkToken: '"staff"' })
-  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+  expect(await page.evaluate(() => ({ ...localStorage }))).toMatchObject({
+    checkUserInfo: '{"token":"staff"}',
+  })
+  expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toBeNull()
 })
 
 test('who has declined to log in is asked again by each tap that needs it', async ({ page }) => {
@@ -50,10 +55,10 @@ test('who has declined to log in is asked again by each tap that needs it', asyn
 })
 
 /** The services stop accepting the login. */
-const revoke = (page: Page) =>
-  page.evaluate(() => {
-    for (const key of ['token', 'shopToken']) localStorage.setItem(key, '"app.1.9.gone"')
-  })
+async function revoke(page: Page) {
+  const data = await page.evaluate(() => JSON.parse(localStorage.userInfo))
+  await page.request.post('/tarn-manage/sample/endLogins', { data })
+}
 
 test('a tap that finds the login expired, and its page, ask for a new one once', async ({
   page,
@@ -118,6 +123,7 @@ test('a half-filled form waits for its own user only', async ({ page, sample }) 
   for (const [number, left] of [
     ['13900000001', '写到一半'],
     ['13900000002', ''],
+    ['13900000001', '写到一半'],
   ]) {
     await expire(page)
     await page.getByRole('button', { name: '确定' }).click()
@@ -165,6 +171,79 @@ test('a half-written rating outlives its login', async ({ page, sample }) => {
   await expect(words).toHaveValue('写到一半')
 })
 
+test('an edited traveller outlives the login that ends at its 保存', async ({ page, sample }) => {
+  const owner = '13800000002'
+  const [{ contactId }] = await sample.ask(contactCalls.list, undefined, owner)
+  await sample.logIn(owner)
+  await openLink(page, `pages/myPKG/contacts/addContacts?contactId=${contactId}`)
+  await screen(page).getByRole('button', { name: '我知道了' }).click()
+  const name = screen(page).getByLabel('姓名')
+  await name.fill('改到一半')
+  await revoke(page)
+  const save = screen(page).getByRole('button', { name: '保存' })
+  await save.click()
+
+  await page.getByRole('button', { name: '确定' }).click()
+  await logIn(page, owner)
+  await page.getByRole('dialog', { name: '推荐' }).waitFor()
+  await page.goBack()
+  await expect(name).toHaveValue('改到一半')
+  await save.click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(await sample.ask(contactCalls.detail, { contactId }, owner)).toMatchObject({
+    name: '改到一半',
+  })
+})
+
+test('what a page was given by its opener goes with its user', async ({ page, sample }) => {
+  await sample.logIn('13800000001')
+  await openLink(page, 'pages/myPKG/myCreate/main')
+  await screen(page).getByRole('tab', { name: '未通过' }).click()
+  await screen(page).getByRole('button', { name: '金桂山下的民宿' }).click()
+  await screen(page).getByRole('button', { name: '查看原因' }).click()
+  const reason = screen(page).getByText('内容含有广告推广信息')
+  await expect(reason).toBeVisible()
+  for (const [number, count] of [
+    ['13900000002', 0],
+    ['13800000001', 1],
+  ] as const) {
+    await expire(page)
+    await page.getByRole('button', { name: '确定' }).click()
+    await logIn(page, number)
+    await expect(page).toHaveURL(/show-reason/)
+    await expect(reason).toHaveCount(count)
+  }
+})
+
+test('a form is left to its user where another window logs somebody else in', async ({
+  page,
+  sample,
+}) => {
+  const [owner, other] = ['13900000001', '13900000002']
+  await sample.logIn(owner)
+  await openLink(page, 'pages/myPKG/contacts/addContacts')
+  await screen(page).getByRole('button', { name: '我知道了' }).click()
+  const name = screen(page).getByLabel('姓名')
+  await name.fill('陆远')
+  await screen(page).getByLabel('身份证').fill('990101199003070017')
+  await screen(page).getByLabel('手机号').fill(owner)
+
+  const window = await page.context().newPage()
+  for (const [number, left] of [
+    [other, ''],
+    [owner, '陆远'],
+  ]) {
+    await openLink(window, 'pages/indexPKG/login/main')
+    await logIn(window, number)
+    await expect(window).not.toHaveURL(/login/)
+    await expect(name).toHaveValue(left)
+  }
+  await screen(page).getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  const booked = [owner, other].map((number) => sample.ask(contactCalls.list, undefined, number))
+  expect((await Promise.all(booked)).map(({ length }) => length)).toEqual([1, 0])
+})
+
 test('a half-written guide outlives its login', async ({ page, sample }) => {
   const creator = '13800000001'
   await sample.logIn(creator)
@@ -180,7 +259,7 @@ test('a half-written guide outlives its login', async ({ page, sample }) => {
   await page.getByRole('button', { name: '取消' }).click()
   await expect(title).toHaveValue('写到一半')
 
-  await expire(page)
+  await lookAway(page)
   await page.getByRole('button', { name: '确定' }).click()
   await logIn(page, creator)
   await expect(title).toHaveValue('写到一半')

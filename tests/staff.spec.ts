@@ -58,7 +58,7 @@ test("staff log in by password and by code, and the visitor's login stays", asyn
   await page.getByRole('button', { name: '确定' }).click()
 
   await button(page, '手机号登录').click()
-  expect(await page.evaluate(() => localStorage.checkToken)).toBe('""')
+  expect(await page.evaluate(() => localStorage.checkUserInfo)).toBe('null')
   await page.getByPlaceholder('请输入手机号码').fill('13700000002')
   await button(page, '获取验证码').click()
   await expect(button(page, /已发送/)).toBeDisabled()
@@ -72,7 +72,7 @@ test("staff log in by password and by code, and the visitor's login stays", asyn
   await button(page, '登录').click()
   await button(page, '我的').click()
   await expect(screen(page).getByText('角色: 实习生')).toBeVisible()
-  expect(await page.evaluate(() => JSON.parse(localStorage.token))).toBe(token)
+  expect(await page.evaluate(() => JSON.parse(localStorage.userInfo).token)).toBe(token)
 })
 
 test("the picture of a visitor's ticket is written off once, and stamped", async ({

@@ -29,5 +29,8 @@ export default [
   door('/clock', ({ milliseconds }: { milliseconds: number }) => moveClock(milliseconds)),
   door('/ledger', ledgerOf),
   door('/rejectNext', rejectNext),
+  door('/endLogins', ({ phone }: { phone: string }) => {
+    userOf(phone).loginRound++
+  }),
   door('/forget', (_, { context }) => forget(getCookie(context, 'sample') ?? '')),
 ]

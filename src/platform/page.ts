@@ -15,6 +15,8 @@ interface PageWindow {
   homeButton?: boolean
   /** Transparent window: the page below stays visible. */
   overlay?: boolean
+  /** It holds nothing of a user, and stays as it is when another one logs in. */
+  common?: boolean
 }
 
 export interface PageDefinition extends PageWindow {
@@ -76,6 +78,12 @@ export class Page {
   element: HTMLElement | null = null
   readonly scrollTop = shallowRef(0)
   readonly visible = shallowRef(false)
+  /** Whose page it is: the first user's who is there with it. */
+  owner?: string
+  /** This page of all users who have had it open, itself included. */
+  twins: Page[] = [this]
+  /** Another user is here, whose own page has its place meanwhile. */
+  isAway = false
   /** It has its place on the screen, though nobody has seen it there yet. */
   readonly isLaidOut = shallowRef(false)
   /** How high the bar at its foot is; what floats there stands on it. */
@@ -87,8 +95,6 @@ export class Page {
   readonly title = shallowRef('')
   /** Whose page is shown here, where it is none of ours; named in place of the title. */
   readonly host = shallowRef('')
-  /** Counted up to draw the page anew, with nothing of its state. */
-  readonly drawing = shallowRef(0)
   /** What a share of this page carries; without it the app's default card is shared. */
   readonly share = shallowRef<(() => ShareCard) | null>(null)
   /** What its parts have asked for and still wait for: the newest request of each. */
@@ -116,6 +122,17 @@ export class Page {
     this.url = url as PageUrl
     this.route = definition.path.slice(1)
     this.title.value = definition.title ?? ''
+  }
+
+  /** The same page as another user finds it. */
+  twinFor(user: string) {
+    const known = this.twins.find(({ owner }) => owner === user)
+    if (known) return known
+    const twin = new Page(this.definition, this.options, this.component, this.url)
+    twin.owner = user
+    twin.twins = this.twins
+    this.twins.push(twin)
+    return twin
   }
 
   /** It has what its first replies brought, and its next frame shows that. */

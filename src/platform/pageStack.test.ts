@@ -6,6 +6,7 @@ import * as stack from './pageStack'
 import {
   $getPage,
   back,
+  changeUser,
   closeOnBack,
   cover,
   leavePage,
@@ -276,6 +277,31 @@ test('a popup of a page that others cover leaves them the phone’s back', async
   expect(place()).toBe('home 1 1 #/home')
   await phone(-1, 'home 1 0 #/home')
   expect(popup.value).toBe(false)
+})
+
+test('each user has pages of their own, and nothing of what another was given or asked', async () => {
+  await stack.push(outsideUrl('/a'), 'given')
+  const first = $getPage()
+  const question = vi.fn()
+  const release = closeOnBack(question)
+  changeUser(undefined, '1')
+  expect($getPage()).toBe(first)
+  log = []
+
+  changeUser('2')
+  await nextTick()
+  expect([$getPage()?.connection, first?.visible.value, question.mock.calls.length]).toEqual([
+    undefined,
+    false,
+    1,
+  ])
+  expect(log).toEqual(['a hide', 'a load {}', 'home load {}', 'a show'])
+  release()
+
+  changeUser('1', '2')
+  expect([$getPage(), first?.visible.value]).toEqual([first, true])
+  await back()
+  expect(place()).toBe('home 1 0 #/home')
 })
 
 test('a page that takes long is given up when the visitor goes elsewhere', async () => {

@@ -23,6 +23,8 @@ const stack = shallowReactive<Page[]>([])
 const tabs = shallowReactive(new Map<string, Page>())
 
 export const openPages = () => [...new Set([...tabs.values(), ...stack])]
+/** The same with those of other users, which wait out of sight. */
+export const drawnPages = () => openPages().flatMap(({ twins }) => twins)
 export const $getPage = (): Page | undefined => stack.at(-1)
 export const pageCount = () => stack.length
 /** The page that a page covers; undefined for one that was opened alone. */
@@ -246,8 +248,11 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     if (!isOverlay) waiting = wait
     try {
       const page = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
+      if (below?.isAway) throw new Error('whoever asked for it has left')
       page.index = index
       page.connection = connection
+      // What is given belongs to whoever's page gives it.
+      if (connection) page.owner = below?.owner
       below?.emit('hide')
       place(page)
     } catch (error) {
@@ -275,7 +280,7 @@ export const cover = (screen: Component): Promise<void> =>
   inTurn(async () => {
     const below = $getPage()
     if (!below) throw new Error('no page to cover')
-    const page = new Page({ path: below.definition.path, custom: true }, {}, screen, below.url)
+    const page = new Page({ path: below.path, custom: true, common: true }, {}, screen, below.url)
     page.index = below.index + 1
     below.emit('hide')
     place(page)
@@ -360,6 +365,33 @@ export const leavePage = (page = $getPage()): Promise<void> =>
   goElsewhere(async () => {
     if (page === $getPage()) await descend(1)
   }).catch(() => relaunch(homePath()))
+
+/**
+ * Gives each user pages of their own, at the same addresses. Those of the former one wait as they
+ * were left, while their place is open.
+ */
+export function changeUser(user?: string, former?: string) {
+  const top = $getPage()
+  for (const page of openPages()) {
+    page.owner ??= former ?? user
+    if (!user || page.owner === user || page.definition.common) continue
+    const own = page.twinFor(user)
+    own.index = page.index
+    own.isAway = false
+    page.isAway = true
+    page.visible.value = false
+    if (stack.includes(page)) stack[stack.indexOf(page)] = own
+    if (page.definition.tab) tabs.set(page.path, own)
+    if (!page.isShown) continue
+    page.emit('hide')
+    nextTick().then(() => own.emit('show'))
+  }
+  if (top === $getPage()) return
+  // A question of one user is not answered by another.
+  for (const close of screenLayers) close()
+  refreshVisibility()
+  last = last.then(holdBack)
+}
 
 /** The back button of a title bar, which a page can hold up like the phone's own. */
 export function pressBackButton() {

@@ -3,7 +3,10 @@ const memory = new Map<string, string>()
 
 /** Tells of values that another window of the app has changed; of no key where all are gone. */
 export const followStorage = (listener: (key: string | null) => void) =>
-  addEventListener('storage', ({ key }) => listener(key))
+  addEventListener('storage', ({ key }) => {
+    if (key) memory.delete(key)
+    listener(key)
+  })
 
 /** Synchronous storage of any JSON value; a value that cannot be read counts as absent. */
 export const storage = {

@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
+import { $http } from '@/utils/http'
 import { useMainStore } from './main'
 
 const answers: ((city: string) => void)[] = []
@@ -17,9 +18,7 @@ beforeEach(() => {
 test('a login is there again after a restart, without the identity number', () => {
   const store = useMainStore()
   const written = vi.spyOn(Storage.prototype, 'setItem')
-  store.setToken('t')
-  storage.set('openid', 'o')
-  store.setUserInfo({ id: '1', nick: '小禾' })
+  store.setUserInfo({ id: '1', nick: '小禾', token: 't' })
   store.updateUserInfo({ memberInfo: { id: '2', idcard: '110101199001011234' } })
   expect(store.userInfo.memberInfo?.idcard).toBe('110101199001011234')
   expect(written.mock.calls.flat().join()).not.toContain('110101')
@@ -27,32 +26,65 @@ test('a login is there again after a restart, without the identity number', () =
   setActivePinia(createPinia())
   const restarted = useMainStore()
   expect(restarted.token).toBe('t')
-  expect(restarted.userInfo).toEqual({ id: '1', nick: '小禾', memberInfo: { id: '2' } })
+  expect(restarted.userInfo).toEqual({ id: '1', nick: '小禾', token: 't', memberInfo: { id: '2' } })
   restarted.clearLogin()
-  expect([restarted.token, restarted.userInfo]).toEqual(['', {}])
-  expect(['token', 'userInfo', 'openid'].map((key) => storage.get(key))).toEqual([
-    undefined,
-    undefined,
+  expect([restarted.token, restarted.userInfo, storage.get('userInfo')]).toEqual([
+    '',
+    {},
     undefined,
   ])
 })
 
 test('leavings of an older version count as absent', () => {
-  storage.set('token', { type: 'string', data: 't' })
+  storage.set('userInfo', 't')
   storage.set('cityList', { 0: '澜川市' })
   storage.set('linesList', [null])
   storage.set('city', ['澜川市'])
   const { token, cityList, linesList, city } = useMainStore()
   expect([token, cityList, linesList, city]).toEqual(['', [], [], {}])
-  expect(storage.get('token')).toBeUndefined()
+  expect(storage.get('userInfo')).toBeUndefined()
 })
 
-test('a logout in another window ends the login here', () => {
+const anotherWindow = (user: object) => {
+  localStorage.setItem('userInfo', JSON.stringify(user))
+  dispatchEvent(new StorageEvent('storage', { key: 'userInfo' }))
+}
+
+test('a login of another window counts here, and what still comes for this one changes nothing', async () => {
   const store = useMainStore()
-  store.setToken('t')
-  localStorage.removeItem('token')
-  dispatchEvent(new StorageEvent('storage', { key: 'token' }))
-  expect(store.token).toBe('')
+  store.setUserInfo({ id: '1', token: 'first' })
+  anotherWindow({ id: '2', token: 'second' })
+  store.updateUserInfo({ nick: '小禾' })
+  store.clearLogin()
+  expect(store.userInfo).toEqual({ id: '2', token: 'second' })
+  anotherWindow({})
+  await vi.waitFor(() => expect(store.token).toBe(''))
+})
+
+test('a record that storage has no room for ends with the login, also in another window', async () => {
+  const store = useMainStore()
+  store.setUserInfo({ id: '1', token: 't' })
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError')
+  })
+  store.updateUserInfo({ nick: '小禾' })
+  expect(store.userInfo).toEqual({ id: '1', token: 't', nick: '小禾' })
+  full.mockRestore()
+  anotherWindow({})
+  await vi.waitFor(() => expect(store.token).toBe(''))
+})
+
+test('what is under way when another window logs somebody in is ended by whoever began it', async () => {
+  const store = useMainStore()
+  store.setUserInfo({ id: '1', token: 'first' })
+  let answer = (_: Response) => {}
+  vi.stubGlobal('fetch', () => new Promise((resolve) => (answer = resolve)))
+  const upload = $http.post('https://localhost/upload').then(() => store.token)
+  anotherWindow({ id: '2', token: 'second' })
+  await new Promise((later) => setTimeout(later))
+  answer(Response.json({ errorCode: '00000' }))
+  expect(await upload).toBe('first')
+  await vi.waitFor(() => expect(store.token).toBe('second'))
 })
 
 test('of two positions the newer one stays, whichever reply comes last', async () => {

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, type Ref, ref, shallowRef } from 'vue'
+import { computed, type Ref, ref, shallowRef, watch } from 'vue'
 import { followStorage, storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import type { City, StoredPosition } from '@/subjects/cities/api'
@@ -9,6 +9,7 @@ import { addressAt } from '@/subjects/nearby/api'
 import type { RouteTheme } from '@/subjects/routes/api'
 import { countKeyword, type HotelSearch } from '@/subjects/search/api'
 import { ask, tell } from '@/utils/ask'
+import { allAnswered } from '@/utils/http'
 import { latest } from '@/utils/latest'
 
 type Entry<K extends string, T, S> = Record<K, T> &
@@ -54,8 +55,11 @@ function stored<K extends string, T>(
 ) {
   const state = shallowRef(recall(key, fallback))
   if (isShared)
-    followStorage((changed) => {
-      if (changed === key || changed === null) state.value = recall(key, fallback)
+    followStorage(async (changed) => {
+      if (changed !== key && changed !== null) return
+      // What one user has begun is not ended as another.
+      await allAnswered()
+      state.value = recall(key, fallback)
     })
   return entry(
     key,
@@ -73,21 +77,39 @@ const withoutIdNumber = (user: UserInfo | null) =>
 
 /** The login, the visitor's place and what pages of one subject hand to each other. */
 export const useMainStore = defineStore('main', () => {
-  const login = {
-    ...stored('userInfo', {} as UserInfo, { isShared: true, written: withoutIdNumber }),
-    ...stored('token', '', { isShared: true }),
-    ...stored('shopToken', '', { isShared: true }),
+  // A login is one record with its tokens, so that it is whole or not there, in any window.
+  const { userInfo, setUserInfo } = stored('userInfo', {} as UserInfo, {
+    isShared: true,
+    written: withoutIdNumber,
+  })
+  const staff = stored('checkUserInfo', {} as CheckUserInfo, { isShared: true })
+
+  const tokens = {
+    token: computed(() => userInfo.value.token ?? ''),
+    shopToken: computed(() => userInfo.value.merchantToken ?? ''),
+    checkToken: computed(() => staff.checkUserInfo.value.token ?? ''),
   }
-  const updateUserInfo = (part: Partial<UserInfo>) =>
-    login.setUserInfo({ ...login.userInfo.value, ...part })
+  // Pages of a native shell read them from storage; the app does not.
+  for (const [key, token] of Object.entries(tokens))
+    watch(token, (text) => (text ? storage.set(key, text) : storage.remove(key)), {
+      immediate: true,
+      flush: 'sync',
+    })
+
+  const storedLogin = () => recall('userInfo', {} as UserInfo)
+  /** Not so while another window has changed the login and this one has yet to follow. */
+  const isStored = () => storedLogin()?.token === userInfo.value.token
+
+  function updateUserInfo(part: Partial<UserInfo>) {
+    if (isStored()) setUserInfo({ ...userInfo.value, ...part })
+  }
 
   function clearLogin() {
-    login.setUserInfo(null)
-    login.setToken('')
-    login.setShopToken('')
-    // The list that was handed to the player holds the user's likes and unpublished videos.
-    for (const key of ['userInfo', 'token', 'shopToken', 'openid', 'myVideoList'])
-      storage.remove(key)
+    if (!isStored()) return setUserInfo(storedLogin())
+    setUserInfo(null)
+    // The list that was handed to the player holds the user's likes and unpublished videos; an
+    // older version kept the open id by itself.
+    for (const key of ['userInfo', 'myVideoList', 'openid']) storage.remove(key)
   }
 
   const position = stored('cLocation', {} as Partial<StoredPosition>)
@@ -116,11 +138,12 @@ export const useMainStore = defineStore('main', () => {
   }
 
   return {
-    ...login,
+    userInfo,
+    setUserInfo,
     updateUserInfo,
     clearLogin,
-    ...stored('checkUserInfo', {} as CheckUserInfo, { isShared: true }),
-    ...stored('checkToken', '', { isShared: true }),
+    ...tokens,
+    ...staff,
 
     ...stored('windowInfo', null as SystemInfo | null),
     ...stored('city', {} as Partial<City>),

@@ -6,6 +6,7 @@ vi.mock('@/platform/dialog', () => ({ showToast: vi.fn(), hideToast: vi.fn() }))
 const { showToast } = await import('@/platform/dialog')
 
 const onLoginExpired = vi.fn()
+let logins: ReturnType<Parameters<typeof setupHttp>[0]['logins']>
 const send = vi.fn()
 
 const answer = (body: unknown, status = 200) =>
@@ -15,8 +16,8 @@ beforeEach(() => {
   vi.clearAllMocks()
   vi.stubGlobal('fetch', send)
   processEnvInit()
-  setupHttp({ onLoginExpired })
-  localStorage.clear()
+  logins = {}
+  setupHttp({ logins: () => logins, onLoginExpired })
   answer({ errorCode: '00000', data: 1 })
 })
 
@@ -26,13 +27,12 @@ const lastRequest = () => {
 }
 
 test('each service gets the login that is meant for it, other hosts get none', async () => {
-  const store = (key: string, value: string) => localStorage.setItem(key, JSON.stringify(value))
-  store('token', 'user')
+  logins = { token: 'user' }
   const { ADMIN_API, KVT_API, SCENIC_API, BURY } = processEnv
   expect(await $http.post(`${KVT_API}/a`).then(lastRequest)).toMatchObject({
     Authorization: 'user',
   })
-  store('shopToken', 'shop')
+  logins.shopToken = 'shop'
   for (const [address, token] of [
     ['property/getValue', 'user'],
     ['/property/getValue', 'user'],
@@ -91,8 +91,10 @@ test.each([
   { reads: false, requests: 1 },
 ])('after an expired login only a reading call is sent again: $reads', async (row) => {
   send.mockClear()
-  localStorage.setItem('token', '"old"')
-  onLoginExpired.mockImplementationOnce(() => localStorage.clear())
+  logins = { token: 'old' }
+  onLoginExpired.mockImplementationOnce(() => {
+    logins = {}
+  })
   send.mockImplementation(async (_, { headers }) =>
     Response.json(
       headers.Authorization
@@ -107,10 +109,10 @@ test.each([
 })
 
 test('the refusal of an earlier login leaves the present one alone', async () => {
-  localStorage.setItem('token', '"old"')
+  logins = { token: 'old' }
   answer({ errorCode: '00002', message: '登录失效' })
   const request = $http.post('/x')
-  localStorage.setItem('token', '"new"')
+  logins = { token: 'new' }
   await expect(request).rejects.toBeTruthy()
   expect(onLoginExpired).not.toHaveBeenCalled()
   expect(showToast).not.toHaveBeenCalled()

@@ -1,5 +1,4 @@
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
-import { storage } from '@/platform/storage'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { Reply } from './endpoint'
@@ -25,10 +24,16 @@ const TIMEOUT = 60_000
 export const LOGIN_EXPIRED = ['00002', '00003', '00014']
 const hasExpired = (reply: Reply | null) => LOGIN_EXPIRED.includes(String(reply?.errorCode))
 
-let onLoginExpired: (staff: boolean) => void = () => {}
+interface Setup {
+  /** Who is logged in on the screen; another window may have changed that in storage already. */
+  logins(): { token?: string; shopToken?: string; checkToken?: string }
+  onLoginExpired(staff: boolean): void
+}
 
-export function setupHttp(options: { onLoginExpired: (staff: boolean) => void }) {
-  onLoginExpired = options.onLoginExpired
+let setup: Setup = { logins: () => ({}), onLoginExpired() {} }
+
+export const setupHttp = (options: Setup) => {
+  setup = options
 }
 
 export const succeeded = (reply: { errorCode?: unknown } | null | undefined) =>
@@ -52,12 +57,12 @@ const isStaffService = (address: string) => isUnder(address, processEnv.ADMIN_AP
 function tokenFor(address: string) {
   const { KVT_API, HOTEL_API, SCENIC_API, COUPON_API, MEMBERS, SYS_API, LUCKY } = processEnv
   const { BASE_URL, BURY, UPLOAD } = processEnv
-  const token = (key: string) => storage.get<string>(key) || ''
+  const { token = '', shopToken, checkToken = '' } = setup.logins()
   const within = (bases: string[]) => bases.some((base) => isUnder(address, base))
-  if (isStaffService(address)) return token('checkToken')
+  if (isStaffService(address)) return checkToken
   if (within([KVT_API, HOTEL_API, SCENIC_API, COUPON_API, MEMBERS, SYS_API, LUCKY]))
-    return token('shopToken') || token('token')
-  return within([BASE_URL, BURY, UPLOAD]) ? token('token') : ''
+    return shopToken || token
+  return within([BASE_URL, BURY, UPLOAD]) ? token : ''
 }
 
 /** The whole address of a path, which may begin with "/" or not. */
@@ -97,7 +102,7 @@ async function request<T>(
   if (hasExpired(reply)) {
     const staff = isStaffService(address)
     // The refusal of an earlier login says nothing of the present one.
-    if (token === login()) onLoginExpired(staff)
+    if (token === login()) setup.onLoginExpired(staff)
     // What any visitor may see is there without the login.
     if (reads && token && !staff && !login()) {
       const options = { custom: { hideToast: true }, header, baseURL }
@@ -111,15 +116,33 @@ async function request<T>(
   throw reply
 }
 
+const underWay = new Set<Promise<unknown>>()
+
+/** Resolves once all requests are answered, and those that followed from the replies. */
+export async function allAnswered() {
+  while (underWay.size) {
+    await Promise.allSettled(underWay)
+    await new Promise((goOn) => setTimeout(goOn))
+  }
+}
+
+function send<T>(...call: Parameters<typeof request>): Promise<Reply<T>> {
+  const reply = request<T>(...call)
+  underWay.add(reply)
+  const end = () => underWay.delete(reply)
+  reply.then(end, end)
+  return reply
+}
+
 /**
  * Requests to the services. A promise resolves with the whole envelope; a failure code without a
  * message resolves too, so whoever changes something tests `succeeded`.
  */
 export const $http = {
   post: <T = unknown>(address: string, body?: unknown, options?: RequestOptions) =>
-    request<T>('POST', address, body, options),
+    send<T>('POST', address, body, options),
   get: <T = unknown>(address: string, options?: RequestOptions) =>
-    request<T>('GET', address, undefined, options),
+    send<T>('GET', address, undefined, options),
 }
 
 /** Says something about a failure that came without a message: no network, or a service that is down. */

@@ -26,8 +26,13 @@ export function useOccasions(
   restart: () => unknown,
   refresh: () => unknown,
 ) {
-  if (query) watch(() => JSON.stringify(query()), restart)
-  if (daily) watch(today, refresh)
+  const page = usePage()
+  if (query)
+    watch(
+      () => JSON.stringify(query()),
+      () => page.isAway || restart(),
+    )
+  if (daily) watch(today, () => page.isAway || refresh())
   if (refreshOnReturn) {
     let wasAway = false
     onHide(() => {
@@ -38,7 +43,6 @@ export function useOccasions(
   if (lazy) return
   // Once the rest of the component is set up, which the request may read, and before it is drawn.
   // What only adds to a page's first content does not hold that up.
-  const page = usePage()
   onBeforeMount(() => {
     if (page.isAboutToShow) nextPaint().then(restart)
     else restart()

@@ -88,6 +88,8 @@ export function useAttempts<Row>({ kind, list, idOf, nameOf, told }: Book<Row>) 
     }
 
     async function attempt(): Promise<Outcome<Made, Row>> {
+      // Its turn may come after another window has logged somebody else in.
+      if (useMainStore().userInfo.id !== user) throw new Error('the login has changed')
       const isInDoubt = keys.some((key) => key in doubts())
       const earlier = isInDoubt && (await look())
       if (earlier) return earlier

@@ -227,7 +227,7 @@ test.each([
   [new ScanError(false), undefined, '识别失败'],
   [new ScanError(true), undefined, undefined],
 ])('scan to pay: %s', async (result, address, explanation) => {
-  useMainStore().setToken('app.1')
+  useMainStore().setUserInfo({ token: 'app.1' })
   vi.mocked(scanCode).mockImplementationOnce(async () => {
     if (typeof result === 'string') return result
     throw result

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showToast } from '@/platform/dialog'
-import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { $uploadFileImg } from './globalMethods'
 import { setupHttp } from './http'
@@ -39,9 +38,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   vi.stubGlobal('XMLHttpRequest', FakeRequest)
   processEnvInit()
-  setupHttp({ onLoginExpired })
-  storage.set('token', 'user')
-  storage.set('shopToken', 'shop')
+  setupHttp({ logins: () => ({ token: 'user', shopToken: 'shop' }), onLoginExpired })
 })
 afterEach(() => vi.useRealTimers())
 

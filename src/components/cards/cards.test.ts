@@ -94,7 +94,7 @@ test('a like counts once the service has taken it', async () => {
   expect($goLogin).toHaveBeenCalled()
   expect(post).not.toHaveBeenCalled()
 
-  useMainStore().setToken('t')
+  useMainStore().setUserInfo({ token: 't' })
   expect(await tap('99999')).toBe('true 10')
   expect(await tap('00000')).toBe('false 9')
   expect(post).toHaveBeenCalledTimes(2)

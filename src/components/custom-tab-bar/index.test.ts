@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { onEvent } from '@/platform/events'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
-import { mount } from '../../../tests/mount'
+import { mount, setUp } from '../../../tests/mount'
 import CustomTabbar from './index.vue'
 
 vi.mock('@/platform/pageStack', async (original) => ({
@@ -58,7 +57,7 @@ test('a switch is told with the tab that was left; a tap on the tab already show
   const { button, names } = open()
   await vi.waitFor(() => expect(names()).toHaveLength(6))
   const listener = vi.fn()
-  effectScope().run(() => onEvent('tabItemClick', listener))
+  setUp(() => onEvent('tabItemClick', listener))
   button('place')?.click()
   button('my')?.click()
   await vi.waitFor(() => expect(listener).toHaveBeenCalled())

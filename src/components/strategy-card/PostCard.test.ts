@@ -26,7 +26,7 @@ test.each([
   })
   const post = postOf({ id: '1', srcType: 'shortvideo', thumbsUpNum: 7 })
   const { element, unmount } = mount(PostCard, { post })
-  useMainStore().setToken('token')
+  useMainStore().setUserInfo({ token: 'token' })
   const heart = element.querySelector<HTMLElement>('.like')
   async function after(milliseconds: number) {
     await vi.advanceTimersByTimeAsync(milliseconds)

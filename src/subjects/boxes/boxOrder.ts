@@ -1,7 +1,6 @@
 import { showModal } from '@/platform/dialog'
 import type { PageQuery } from '@/platform/page'
 import { pageUrl } from '@/platform/query'
-import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import type { OrderForm } from '@/subjects/orders/api'
 import { usePlacing } from '@/subjects/orders/placing'
@@ -45,7 +44,7 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
       return false
     }
     // WeChat is only offered: the order is placed whatever the answer.
-    if (!storage.get('openid'))
+    if (!useMainStore().userInfo.openId)
       $jumpMp(pageUrl('/pages/myPKG/order/box-pay', { id, recordId: recordId ?? '' })).catch(
         () => {},
       )

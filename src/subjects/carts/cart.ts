@@ -1,7 +1,7 @@
 import { computed, proxyRefs, reactive, ref } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { pageUrl } from '@/platform/query'
-import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf } from '@/utils/failure'
@@ -107,7 +107,7 @@ export function useCart() {
       quantity,
     }))
     const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: JSON.stringify(entries) })
-    return storage.get('openid') ? open(url) : $jumpMp(url)
+    return useMainStore().userInfo.openId ? open(url) : $jumpMp(url)
   }
 
   return proxyRefs({

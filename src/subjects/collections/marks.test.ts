@@ -25,7 +25,7 @@ function setup(options: Parameters<typeof useLike>[1], token = 'token') {
   const item = shallowRef<MarkTarget & { type: 10 }>(record())
   const told = vi.fn()
   const { result: like } = setUp(() => {
-    useMainStore().setToken(token)
+    useMainStore().setUserInfo({ token })
     onEvent('videoThumbsUp', told)
     return useLike(() => item.value, { event: 'videoThumbsUp', ...options })
   })
@@ -71,8 +71,8 @@ test.each([
     'next item': () => {
       item.value = record('2')
     },
-    logout: () => useMainStore().setToken(''),
-    login: () => useMainStore().setToken('another'),
+    logout: () => useMainStore().setUserInfo(null),
+    login: () => useMainStore().setUserInfo({ token: 'another' }),
   }
   const seen: string[] = []
   for (const step of course.split(', ').map((part) => part.split(':')[0])) {

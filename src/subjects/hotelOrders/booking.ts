@@ -1,8 +1,8 @@
 import { computed, proxyRefs, reactive, ref, watch } from 'vue'
 import { onShow, usePage } from '@/platform/lifecycle'
 import { relaunch, remember, replace } from '@/platform/pageStack'
-import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
 import type { ContactRecord } from '../contacts/api'
@@ -40,7 +40,7 @@ const book = {
   kind: 'hotelOrder',
   async orders() {
     const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
-    const page = { pageNo: 1, pageSize: 20, openId: storage.get<string>('openid') }
+    const page = { pageNo: 1, pageSize: 20, openId: useMainStore().userInfo.openId }
     const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
     return (newest?.records ?? []).filter(
       ({ orderStatus }) => orderStatus !== HotelOrderStatus.closed,
@@ -126,7 +126,7 @@ export function useBooking(offer: () => Offer) {
         personId: one.contactId,
         cardNo: one.cardId,
       })),
-      purchaserOpenId: storage.get<string>('openid'),
+      purchaserOpenId: useMainStore().userInfo.openId,
       ...channelCodes(pay.chosen.payMode ?? '02'),
       subAppId: processEnv.APPID,
       receiveIdList: coupons.receiveIdList,

@@ -122,7 +122,9 @@ export interface UserInfo extends UserProfile {
   mvh?: CreatorAccount | null
 }
 
+/** The record of the staff's login reply, with its token. */
 export interface CheckUserInfo {
+  token?: string
   userId?: string
   name?: string
   phone?: string

@@ -34,7 +34,7 @@ test('a member record goes to the login that asked for it, and to no other', asy
   const data = aesEncrypt('{"gradeName":"金卡会员"}', import.meta.env.VITE_MEMBER_KEY)
   vi.stubGlobal('fetch', async () => Response.json({ errorCode: '00000', data }))
 
-  store.setToken('first')
+  store.setUserInfo({ token: 'first' })
   await loadMember()
   expect(store.userInfo.memberInfo).toEqual({ gradeName: '金卡会员' })
 

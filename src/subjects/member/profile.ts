@@ -6,10 +6,10 @@ import { updateMember } from './member'
 /** Saves fields of the user record, and passes those that it shares on to the member centre. */
 export async function saveUser(changes: UserProfile) {
   const store = useMainStore()
-  const { token } = store
-  const stored = await ask(changeUser, { id: store.userInfo.id, ...changes })
-  if (store.token !== token) return
-  store.updateUserInfo({ ...stored, ...changes, token: store.userInfo.token })
+  const { id, token, merchantToken, openId } = store.userInfo
+  const stored = await ask(changeUser, { id, ...changes })
+  if (store.userInfo.token !== token) return
+  store.updateUserInfo({ ...stored, ...changes, token, merchantToken, openId })
 
   const shared = MEMBER_FIELDS.filter((key) => key in changes).map((key) => [key, changes[key]])
   if (shared.length && store.userInfo.memberInfo?.id)

@@ -3,8 +3,8 @@ import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { remember, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
-import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
+import { useMainStore } from '@/store/main'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
 import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
@@ -74,7 +74,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   })
 
   async function send(body: OrderForm) {
-    const buyer = { subAppId: processEnv.APPID, purchaserOpenId: storage.get<string>('openid') }
+    const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
     const orderId = await ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
       const message = refusalOf(failure)

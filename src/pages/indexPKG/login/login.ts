@@ -11,7 +11,6 @@ import {
   switchTab,
 } from '@/platform/pageStack'
 import { outsideUrl } from '@/platform/query'
-import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { loadCreatorAccount } from '@/subjects/creator/creator'
@@ -45,14 +44,18 @@ export function useLogin() {
   const recommended = ref<RecommendNode | null>(null)
   let redirect = ''
   let notice: Promise<void> | undefined
-  let stage: 'form' | 'loggedIn' | 'leaving' = 'form'
+  let stage: 'new' | 'form' | 'loggedIn' | 'leaving' = 'new'
 
   onLoad((query) => {
     redirect = query.redirect ?? ''
   })
   onShow(() => {
-    if (stage === 'form') store.clearLogin()
-    else if (stage === 'leaving') leave()
+    if (stage === 'new') {
+      stage = 'form'
+      store.clearLogin()
+    }
+    // Another window may have logged in meanwhile.
+    if (stage === 'leaving' || (stage === 'form' && store.token)) leave()
   })
 
   /** Returns the visitor, unless another page is on top: then once this one shows again. */
@@ -100,10 +103,7 @@ export function useLogin() {
     }).catch(tellSilentFailure)
     // Who closes the page gives up the login.
     if (user?.token && openPages().includes(page)) {
-      storage.set('openid', user.openId)
       store.setUserInfo(user)
-      store.setToken(user.token)
-      store.setShopToken(user.merchantToken ?? '')
       stage = 'loggedIn'
       if (Number(user.isLogOut) === 1) notice = tellRestored()
       await welcome()

@@ -1,7 +1,6 @@
 import { useChannelTo } from '@/platform/channel'
 import { showToast } from '@/platform/dialog'
 import { pageUrl } from '@/platform/query'
-import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import { addToCart } from '@/subjects/carts/api'
 import { checkoutOfOne } from '@/subjects/orders/channels'
@@ -54,7 +53,7 @@ export function usePurchase(
   const openCheckout = useChannelTo(checkoutOfOne)
   const buyNow = useLoggedInAction(({ product, skuId, quantity }) => {
     const { mchId = product.saleMerchantId, shareUserId = '', boxOrderId } = param
-    if (!storage.get('openid')) {
+    if (!store.userInfo.openId) {
       const query = { ...shareQueryOf(param, store.userInfo.platformUserId), boxOrderId }
       return $jumpMp(pageUrl('/pages/shopPKG/shopDetail/main', query))
     }

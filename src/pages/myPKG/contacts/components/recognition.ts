@@ -1,6 +1,6 @@
 import { onScopeDispose, proxyRefs, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
-import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
 import { readIdCard } from '@/subjects/contacts/api'
 import { pickPictures } from '@/utils/appPermission'
 import { ask } from '@/utils/ask'
@@ -40,7 +40,7 @@ export function useRecognition(recognised: (card: { name: string; idCard: string
     photo.value = { preview, status: 'uploading' }
     const form = new FormData()
     form.append('file', file)
-    const header = { Authorization: storage.get<string>('token') ?? '' }
+    const header = { Authorization: useMainStore().token }
     try {
       const { name, idCard } = (await ask(readIdCard, form, { quiet: true, header })) ?? {}
       if (!isNewest()) return
