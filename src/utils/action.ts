@@ -14,8 +14,6 @@ import { lacksLogin, tellSilentFailure } from './http'
 /** What a page shows of a record or of a list. */
 export interface Shown {
   reload(): Promise<unknown>
-  /** Asks again for all rows in their place. */
-  refresh?(): Promise<unknown>
 }
 
 interface Options<Args extends unknown[], Result> {
@@ -82,7 +80,7 @@ export function useAction<Args extends unknown[], Result>(
     isOpen = false
   })
 
-  const refresh = () => Promise.all([of].flat().map((one) => (one.refresh ?? one.reload)()))
+  const refresh = () => Promise.all([of].flat().map((one) => one.reload()))
 
   async function isMadeAnyway(failure: unknown, args: Args) {
     if (!isMade || lacksLogin(failure)) return false

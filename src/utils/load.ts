@@ -17,7 +17,7 @@ export interface Occasions {
   refreshOnReturn?: boolean
   /** The same when a new day begins. */
   daily?: boolean
-  /** Not at once: the caller begins with `reload`. */
+  /** Not at once: the caller begins with `reload` or `restart`. */
   lazy?: boolean
 }
 
@@ -72,10 +72,9 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   const { requests } = usePage()
   let isMissed = false
 
-  /** Asks again. What is shown stays until the reply, and after a failure, unless it is cleared. */
-  async function reload({ clear = false } = {}) {
+  /** Asks again. What is shown stays until the reply, and after a failure. */
+  async function reload() {
     const isNewest = newest()
-    if (clear) data.value = undefined
     if (data.value === undefined) state.value = 'waiting'
     let found: T | undefined
     let reply: ReturnType<typeof load> | undefined
@@ -101,17 +100,23 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     else options.shown?.(found)
   }
 
-  useOccasions(options, () => reload({ clear: true }), reload)
+  /** The same for what shows another record from now on. */
+  function restart() {
+    data.value = undefined
+    return reload()
+  }
+
+  useOccasions(options, restart, reload)
   onEvent('isConnected', () => isMissed && reload())
   onLoginChange((hasEnded) => {
-    if (hasEnded && options.personal) reload({ clear: true })
+    if (hasEnded && options.personal) restart()
     else if (isMissed && needsLogin.value) reload()
     else if (options.marked && data.value !== undefined) reload()
   })
   onRetry(() => state.value === 'failed' && reload())
   onPullDownRefresh(() => reload())
 
-  return proxyRefs({ data, state, needsLogin, reload })
+  return proxyRefs({ data, state, needsLogin, reload, restart })
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>

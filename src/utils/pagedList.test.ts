@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { emitEvent } from '@/platform/events'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { usePagedList } from './pagedList'
@@ -56,12 +56,36 @@ test('a row that moved to the next page shows once', async () => {
 
 test('the reply of an older query never lands in a newer list', async () => {
   const { asked, rows, ids } = setup()
-  rows.reload()
-  rows.reload()
+  rows.restart()
+  rows.restart()
   await asked[1].answer([7])
   await asked[0].answer(AS_ASKED)
   expect(ids()).toEqual([7])
   expect(rows.loading).toBe(false)
+})
+
+test('no row outlives its query, however the request for the next one ends', async () => {
+  const { call, asked } = byHand<number[]>()
+  const word = ref('海')
+  const words: string[] = []
+  const { result: rows } = setUp(() =>
+    usePagedList(
+      async (_, query) => {
+        words.push(query)
+        return { records: (await call()).map((id) => ({ id })) }
+      },
+      { query: () => word.value },
+    ),
+  )
+  await asked[0].answer([1])
+  word.value = '山'
+  await settled()
+  expect([rows.list, rows.loaded]).toEqual([[], false])
+  await asked[1].fail()
+  expect([rows.list, rows.failed]).toEqual([[], true])
+  rows.loadMore()
+  await asked[2].answer([2])
+  expect([rows.list, words]).toEqual([[{ id: 2 }], ['海', '山', '山']])
 })
 
 test('a refresh asks for all that is shown and goes on from there', async () => {
@@ -70,7 +94,7 @@ test('a refresh asks for all that is shown and goes on from there', async () => 
   await asked[0].answer(AS_ASKED)
   bottom()
   await asked[1].answer(AS_ASKED)
-  rows.refresh()
+  rows.reload()
   expect(ids()).toHaveLength(20)
   await asked[2].answer(AS_ASKED)
   expect(ids()).toHaveLength(20)
@@ -84,7 +108,7 @@ test('a failed refresh is repeated, also of a list that has ended and by the net
   const { asked, rows, ids } = setup(3)
   rows.reload()
   await asked[0].answer(AS_ASKED)
-  rows.refresh()
+  rows.reload()
   await asked[1].fail()
   rows.loadMore()
   await asked[2].fail()
@@ -132,7 +156,7 @@ test('a refresh skips no page of a service that sizes them itself', async () => 
   await settled()
   page.emit('reachBottom')
   await settled()
-  await rows.refresh()
+  await rows.reload()
   await rows.loadMore()
   expect(rows.list.slice(0, 2)).toEqual([{ id: 1 }, { id: 2 }])
 })

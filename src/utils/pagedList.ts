@@ -11,7 +11,12 @@ import { type Occasions, useOccasions } from './load'
 import { onLoginChange } from './loginChange'
 import { onRetry } from './retry'
 
-interface Options<T> extends Occasions {
+interface Options<T, Query> extends Omit<Occasions, 'watch'> {
+  /**
+   * What the visitor has chosen to see. `load` gets it from here, so that no row outlives its query:
+   * when that changes, the list starts again, empty.
+   */
+  query?: () => Query
   pageSize?: number
   /** The service takes no size, so only the rows tell how far the list has come. */
   sizedByService?: boolean
@@ -38,9 +43,10 @@ export const uncounted = <T>(
 })
 
 /** A list that grows as its page is scrolled. `load` asks for one page of the present query. */
-export function usePagedList<T>(
-  load: (page: PageRequest) => Promise<Partial<Paged<T>> | null | undefined>,
+export function usePagedList<T, Query = undefined>(
+  load: (page: PageRequest, query: Query) => Promise<Partial<Paged<T>> | null | undefined>,
   {
+    query = () => undefined as Query,
     pageSize = 10,
     sizedByService,
     key = (row) => (row as { id?: unknown }).id,
@@ -48,7 +54,7 @@ export function usePagedList<T>(
     isShown = () => true,
     scroller,
     ...occasions
-  }: Options<T> = {},
+  }: Options<T, Query> = {},
 ) {
   const page = usePage()
   const list = shallowRef<T[]>([])
@@ -79,10 +85,8 @@ export function usePagedList<T>(
     loading.value = true
     const isWhole = !grows()
     try {
-      const reply = await load({
-        pageNo: number,
-        pageSize: isWhole ? WHOLE : pages * pageSize,
-      })
+      const size = isWhole ? WHOLE : pages * pageSize
+      const reply = await load({ pageNo: number, pageSize: size }, query())
       if (!isNewest()) return
       const records = reply?.records ?? []
       const known = number > 1 ? list.value : []
@@ -121,37 +125,41 @@ export function usePagedList<T>(
     else if (!ended) await request(pageNo + 1)
   }
 
-  /** Starts again with the first page; `clear` empties the list at once. */
-  function reload({ clear = false } = {}) {
+  /** Starts again with the first page. */
+  function renew() {
     pageNo = 0
     ended = false
-    if (clear) empty()
     return request(1)
+  }
+  /** The same with an empty list, for what shows other rows from now on. */
+  function restart() {
+    empty()
+    return renew()
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
-  const refresh = () => request(1, sizedByService ? 1 : Math.max(pageNo, 1))
+  const reload = () => request(1, sizedByService ? 1 : Math.max(pageNo, 1))
 
-  useOccasions(occasions, () => reload({ clear: true }), refresh)
+  useOccasions({ ...occasions, watch: query }, restart, reload)
   if (scroller) {
     const follow = () => !failed.value && isAtEnd() && loadMore()
     watch(scroller, (element) => element?.addEventListener('scroll', follow, { passive: true }))
   } else {
     onReachBottom(loadMore)
-    onPullDownRefresh(() => reload())
+    onPullDownRefresh(renew)
   }
   const makeUp = () => failed.value && loadMore()
   onEvent('isConnected', makeUp)
   onRetry(makeUp)
   // The marks of its rows are those of whoever looks.
-  onLoginChange(() => (loaded.value ? refresh() : makeUp()))
+  onLoginChange(() => (loaded.value ? reload() : makeUp()))
 
   /** Takes out rows that the server has deleted, and asks for those that move up. */
   function remove(isGone: (row: T) => boolean) {
     const kept = list.value.filter((row) => !isGone(row))
     total.value -= list.value.length - kept.length
     list.value = kept
-    if (!ended) return refresh()
+    if (!ended) return reload()
   }
 
   /** Changes the rows that are shown, as after a like. */
@@ -167,7 +175,7 @@ export function usePagedList<T>(
     needsLogin,
     loaded,
     reload,
-    refresh,
+    restart,
     loadMore,
     remove,
     update,

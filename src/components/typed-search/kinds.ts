@@ -166,7 +166,6 @@ const recording = (
   sortList: [option('创建时间倒序', 1), option('创建时间正序', 2)],
   sort: 1,
   area: PROVINCE,
-  clears: true,
   ...more,
 })
 

@@ -62,6 +62,4 @@ export interface SearchKind {
   area?: string
   /** A city without such content gives way to the first that has some, not to all. */
   firstArea?: boolean
-  /** A new choice empties the list at once. */
-  clears?: boolean
 }

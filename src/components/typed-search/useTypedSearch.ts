@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { FilterRecord } from '@/components/filter-choose/types'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
@@ -8,9 +8,9 @@ import { contentCalls, keyOfRecord, type ListCalls, labelList } from '@/subjects
 import type { SearchPageConfig } from '@/subjects/search/api'
 import { searchPageConfigs } from '@/subjects/search/api'
 import { ask } from '@/utils/ask'
-import { useDebounce } from '@/utils/debounce'
-import { $getLocation } from '@/utils/globalMethods'
+import { useTypedWord } from '@/utils/debounce'
 import { usePagedList } from '@/utils/pagedList'
+import { useVisitorPosition } from '@/utils/visitorPosition'
 import type { Menu, SearchKind } from './types'
 
 function configuredMenus(kind: SearchKind, { filterItems = [], labelType }: SearchPageConfig) {
@@ -29,9 +29,7 @@ export function useTypedSearch(kind: SearchKind) {
   const hasConfiguration = kind.configuration !== undefined
   const calls: ListCalls = kind.calls ?? contentCalls[kind.card]
 
-  const keyword = ref('')
-  /** The text that the list was asked for; the box is ahead of it while the visitor types. */
-  let asked = ''
+  const { text: keyword, word } = useTypedWord()
   const menus = shallowRef<readonly Menu[]>([])
   const areas = shallowRef<AreaOption[]>([])
   const labels = shallowRef<FilterOption[]>([])
@@ -40,14 +38,16 @@ export function useTypedSearch(kind: SearchKind) {
       kind.area ?? (hasConfiguration ? page.options.areaCode || store.city.areaCode : undefined),
     sortValue: kind.sort,
   }
-  const filter = shallowRef(firstFilter)
-  const choose = (choice: FilterRecord) => {
-    filter.value = { ...filter.value, ...choice }
+  /** Where the menus begin, and what the visitor has chosen in them since. */
+  const start = shallowRef(firstFilter)
+  const choice = shallowRef<FilterRecord>()
+  const begin = (filter: FilterRecord) => {
+    start.value = { ...start.value, ...filter }
   }
 
   /** The labels that the page is limited to. */
   let labelIds: string[] | undefined
-  let position: { latitude?: number; longitude?: number } = {}
+  const visitor = useVisitorPosition(() => rows.reload())
 
   /** The configuration did not come, so the page has no menus. */
   let isMissed = false
@@ -78,83 +78,67 @@ export function useTypedSearch(kind: SearchKind) {
       ...kind.scope,
       [labelField]: labelIds,
     })
-    const start = filter.value.areaValue
-    if (areas.value.some(({ areaCode }) => areaCode === start)) return
+    const wanted = start.value.areaValue
+    if (areas.value.some(({ areaCode }) => areaCode === wanted)) return
     const [first] = areas.value
-    choose({ areaValue: kind.firstArea ? (first?.areaCode ?? start) : null })
+    begin({ areaValue: kind.firstArea ? (first?.areaCode ?? wanted) : null })
   }
 
   /** What must be known before the first request; where a step fails, the others go on. */
   async function prepare() {
     isMissed = false
-    filter.value = firstFilter
-    if (hasConfiguration) {
-      const [shown] = await Promise.all([
-        configure().catch(() => {
+    start.value = firstFilter
+    menus.value = hasConfiguration
+      ? await configure().catch(() => {
           isMissed = true
           return []
-        }),
-        $getLocation().then((found) => {
-          position = found
-        }),
-      ])
-      menus.value = shown
-    } else menus.value = kind.menus
+        })
+      : kind.menus
     if (menus.value.includes(labelMenu)) loadLabels().catch(() => {})
     // The only order there is has been chosen.
     const { sortList = [] } = kind
     if (menus.value.includes('sort') && sortList.length === 1)
-      choose({ sortValue: sortList[0].value })
+      begin({ sortValue: sortList[0].value })
     if (kind.area) return
     if (menus.value.includes('area')) await loadAreas().catch(() => {})
-    else choose({ areaValue: null })
+    else begin({ areaValue: null })
   }
   let ready = prepare()
 
   const rows = usePagedList(
-    async (request) => {
+    async (request, wish) => {
       if (isMissed && request.pageNo === 1) ready = prepare()
-      await ready
-      const { areaValue, levelValue, labelValue, sortValue } = filter.value
-      const label = filter.value[`${labelMenu}Value`]
+      const [position] = await Promise.all([hasConfiguration && visitor.read(), ready])
+      const filter = wish.choice ?? start.value
+      const { areaValue, levelValue, labelValue, sortValue } = filter
+      const label = filter[`${labelMenu}Value`]
       return ask(calls.page, {
         status: 1,
         ...request,
         ...kind.scope,
         [labelField]: label ? [label] : labelIds,
         ...kind.request({
-          keyword: asked,
+          keyword: wish.keyword,
           area: areaValue ? String(areaValue) : null,
           level: levelValue,
           label: labelValue,
           sort: sortValue,
-          latitude: position.latitude,
-          longitude: position.longitude,
+          ...position,
           userId: store.userInfo.id,
         }),
       })
     },
-    { key: keyOfRecord },
-  )
-  function search(clear?: boolean) {
-    asked = keyword.value
-    page.element?.scrollTo({ top: 0 })
-    rows.reload({ clear })
-  }
-  watch(
-    keyword,
-    useDebounce(() => search()),
+    { key: keyOfRecord, query: () => ({ keyword: word.value, choice: choice.value }) },
   )
 
-  function filterChange(choice: FilterRecord) {
-    filter.value = choice
-    search(kind.clears)
+  function filterChange(chosen: FilterRecord) {
+    choice.value = chosen
   }
 
   /** What the filter bar shows. */
   const bar = computed(() => {
     const shows = (menu: Menu) => menus.value.includes(menu)
-    const { areaValue, levelValue, classValue, labelValue, sortValue } = filter.value
+    const { areaValue, levelValue, classValue, labelValue, sortValue } = choice.value ?? start.value
     return {
       isArea: shows('area'),
       areaVal: areaValue,

@@ -78,7 +78,7 @@ export function useDiscovery(isDue = ref(true)) {
 
   watch(
     () => isDue.value && store.city.areaCode,
-    (areaCode) => areaCode && feed.reload({ clear: true }),
+    (areaCode) => areaCode && feed.restart(),
     { immediate: true },
   )
   // A visitor in the middle of the feed finds it as it was.

@@ -29,15 +29,14 @@ type Wish = Pick<UgcFeedRequest, 'resourceTags' | 'key' | 'areaCode'>
 export function useFeed(wish: () => Wish, isShown: () => boolean) {
   const store = useMainStore()
   const feed = usePagedList(
-    async (page) => {
-      const { id = '', memberInfo } = store.userInfo
+    async (page, query) => {
+      const { memberInfo } = store.userInfo
       const request: UgcFeedRequest = {
         ...page,
-        ...wish(),
+        ...query,
         srcTypes: ['strategy', 'shortvideo'],
         userTags: memberInfo?.lableList ?? [],
         publishSource: 2,
-        velmoUser: id,
       }
       const [recommended, plain] = await Promise.all([
         page.pageNo === 1
@@ -50,7 +49,7 @@ export function useFeed(wish: () => Wish, isShown: () => boolean) {
         total: (plain?.length ?? 0) < page.pageSize ? 0 : Number.POSITIVE_INFINITY,
       }
     },
-    { watch: () => [wish(), store.userInfo.id], isShown },
+    { query: () => ({ ...wish(), velmoUser: store.userInfo.id ?? '' }), isShown },
   )
   onEvent('postDeleted', (id) => feed.remove(({ post }) => post.id === id))
   return feed

@@ -15,8 +15,8 @@ const PAGE_SIZE = 10
 export function useWorks(filter: () => WorksFilter) {
   const store = useMainStore()
   const works = usePagedList(
-    (page) => ask(worksPage, { ...page, appUserId: store.userInfo.id, ...filter() }),
-    { pageSize: PAGE_SIZE, watch: filter, refreshOnReturn: true },
+    (page, wish) => ask(worksPage, { ...page, appUserId: store.userInfo.id, ...wish }),
+    { pageSize: PAGE_SIZE, query: filter, refreshOnReturn: true },
   )
   const handOff = (): VideoHandOff => ({
     list: works.list,

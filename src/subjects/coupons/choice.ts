@@ -61,7 +61,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     lists,
     active,
     hasFailed: computed(() => found.state === 'failed'),
-    renew: () => found.reload({ clear: true }),
+    renew: () => found.restart(),
     /** Without a choice it is the largest again. */
     choose(coupon?: UserCardCoupon | null) {
       wish.value = coupon

@@ -60,7 +60,7 @@ export function useRooms(hotel: Pick<HotelRecord, 'id' | 'dataSource'>) {
     get: () => active.value,
     set(chosen) {
       active.value = chosen
-      offers.reload({ clear: true })
+      offers.restart()
     },
   })
   /** What the prices are for, where that is more than one night. */

@@ -39,7 +39,7 @@ it('drops the late reply of the kind before', async () => {
   const kind = shallowRef(kindOf(call))
   const { places } = open(() => kind.value)
   await settled()
-  kind.value = kindOf(call)
+  kind.value = { ...kindOf(call), title: '另一类' }
   await settled()
   await asked[1].answer({ records: [{ id: 'new' }], total: 1 })
   await asked[0].answer({ records: [{ id: 'old' }], total: 1 })

@@ -1,5 +1,5 @@
-import { computed, ref, shallowRef, watch } from 'vue'
-import { onFirstNeed, usePage } from '@/platform/lifecycle'
+import { computed, ref, shallowRef } from 'vue'
+import { onFirstNeed, onShow, usePage } from '@/platform/lifecycle'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
@@ -21,6 +21,8 @@ function useSurroundings(refresh: () => unknown) {
   const store = useMainStore()
   const linked = pointOf(usePage().options)
   const centre = shallowRef(linked)
+  /** The city that the centre was found in. */
+  let centred: string | undefined
   /** Whose places are listed: the city around the point of the link, else the current one. */
   const city = computed(
     () => (linked && byDistance(linked, store.cityList.filter(pointOf))[0]?.place) ?? store.city,
@@ -31,14 +33,21 @@ function useSurroundings(refresh: () => unknown) {
     refresh()
   })
 
+  /** Another city has been chosen since. */
+  const hasMoved = () => !linked && centre.value && store.city.areaCode !== centred
+
   async function find(): Promise<Surroundings> {
     const [position] = await Promise.all([
       visitor.read(),
       store.city.areaCode || chooseFirstCity().catch(() => {}),
     ])
-    const { latitude, longitude }: Point =
-      centre.value ?? pointOf(store.city) ?? pointOf(position) ?? constants.location
-    centre.value ??= { latitude, longitude }
+    if (!centre.value || hasMoved()) {
+      const { latitude, longitude }: Point =
+        pointOf(store.city) ?? pointOf(position) ?? constants.location
+      centre.value = { latitude, longitude }
+      centred = store.city.areaCode
+    }
+    const { latitude, longitude } = centre.value
     return {
       status: 1,
       latitude,
@@ -51,6 +60,7 @@ function useSurroundings(refresh: () => unknown) {
   return {
     centre,
     city,
+    hasMoved,
     read: () => {
       found ??= find()
       return found
@@ -66,58 +76,53 @@ function useSurroundings(refresh: () => unknown) {
 /** The places of a kind around a centre, with the search and the filters that narrow them. */
 export function useNearby(kind: () => PlaceKind) {
   const store = useMainStore()
-  /** The same places are asked for again, for their distances. */
-  const isRepeated = ref(false)
-  const surroundings = useSurroundings(async () => {
-    isRepeated.value = true
-    await places.refresh()
-    isRepeated.value = false
-  })
+  const surroundings = useSurroundings(() => places.reload())
   const text = ref('')
-  const choice = shallowRef<FilterChoice>({})
-  let isFirstKind = true
-  const askedPage = ref(1)
+  const firstKind = kind()
+  /** What was chosen last, and for which kind: another one begins without. */
+  const chosen = shallowRef({ kind: firstKind, choice: {} as FilterChoice })
+  const choice = computed(() => (chosen.value.kind === kind() ? chosen.value.choice : {}))
 
   const places = usePagedList(
-    async ({ pageNo }) => {
-      askedPage.value = pageNo
-      const { list, fields, most = PAGE_SIZE } = kind()
-      const wish = { text: text.value, choice: choice.value, pageNo, isFirstKind }
+    async ({ pageNo }, { kind: { list, fields, most = PAGE_SIZE }, ...wish }) => {
       const around = { ...(await surroundings.read()), pageSize: PAGE_SIZE }
-      const reply = await list(around, { ...wish, city: surroundings.city.value })
+      const reply = await list(around, { ...wish, pageNo, city: surroundings.city.value })
       return {
         records: reply?.records?.map((record) => toPlaceItem(record, fields)),
         total: Math.min(reply?.total ?? 0, most),
       }
     },
-    { pageSize: PAGE_SIZE, lazy: true },
+    {
+      pageSize: PAGE_SIZE,
+      lazy: true,
+      query: () => ({
+        kind: kind(),
+        text: text.value,
+        choice: choice.value,
+        isFirstKind: kind() === firstKind,
+      }),
+    },
   )
-  const areas = useLoad(
-    async () => kind().areas?.(await surroundings.read(), surroundings.city.value),
-    { lazy: true },
-  )
-
   const page = usePage()
-  async function load(clear = false) {
-    const listed = places.reload({ clear })
-    await page.drawn()
-    await Promise.all([listed, areas.reload({ clear })])
-  }
-  onFirstNeed(() => load())
+  const areas = useLoad(
+    async () => {
+      await page.drawn()
+      return kind().areas?.(await surroundings.read(), surroundings.city.value)
+    },
+    { lazy: true, watch: () => kind().title },
+  )
 
-  watch(kind, () => {
-    isFirstKind = false
-    choice.value = {}
-    load(true)
-  })
+  function start() {
+    surroundings.forget()
+    places.restart()
+    areas.restart()
+  }
+  onFirstNeed(start)
+  onShow(() => surroundings.hasMoved() && start())
 
   return {
     centre: surroundings.centre,
     places,
-    /** What is shown is about to be replaced. */
-    isOutdated: computed(
-      () => places.loading && places.loaded && askedPage.value === 1 && !isRepeated.value,
-    ),
     choice,
     /** The areas that have such places; all cities where the service does not tell. */
     areas: computed(() =>
@@ -131,15 +136,14 @@ export function useNearby(kind: () => PlaceKind) {
     ),
     search(words: string) {
       text.value = words.trim()
-      return places.reload()
     },
-    filter(chosen: FilterChoice) {
-      choice.value = chosen
-      return places.reload()
+    filter(wanted: FilterChoice) {
+      chosen.value = { kind: kind(), choice: wanted }
     },
-    restart() {
+    refresh() {
       surroundings.forget()
-      return load()
+      places.reload()
+      areas.reload()
     },
   }
 }

@@ -54,7 +54,7 @@ export function useGame(gameId: string, lost: () => unknown) {
     result.value = 'wait'
     time.value = COUNTDOWN
     isEnd.value = false
-    level.reload({ clear: true })
+    level.restart()
   }
 
   function next() {

@@ -65,7 +65,7 @@ export function useRelated(dataId: () => string | undefined, report: (rows: Rela
   function load(next: typeof wish = {}) {
     wish = next
     chosen.value = undefined
-    return all.reload({ clear: true })
+    return all.restart()
   }
   watch(dataId, (id) => id && load(), { immediate: true })
 
@@ -76,7 +76,7 @@ export function useRelated(dataId: () => string | undefined, report: (rows: Rela
     load,
     choose(type: RelatedType) {
       chosen.value = type
-      return ofTab.reload({ clear: true })
+      return ofTab.restart()
     },
   })
 }

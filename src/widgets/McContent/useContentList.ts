@@ -50,7 +50,7 @@ export function useContentList(
   }
 
   /** Lists come unasked for, so they put no dialog of ours in the visitor's way. */
-  const visitor = useVisitorPosition(() => rows.refresh(), false)
+  const visitor = useVisitorPosition(() => rows.reload(), false)
 
   function prepare(wanted: ListQuery) {
     choice.value = firstChoice(wanted)
@@ -84,13 +84,13 @@ export function useContentList(
     const isSame = JSON.stringify(now) === JSON.stringify(before)
     if (!isSame) prepared = undefined
     visitor.forget()
-    rows.reload({ clear: !isSame })
+    isSame ? rows.reload() : rows.restart()
   })
 
   async function filter(record: FilterRecord) {
     await prepared
     choice.value = record
-    await rows.reload({ clear: true })
+    await rows.restart()
   }
 
   return { rows, choice, areas, filter }

@@ -80,7 +80,7 @@ export function useWriteOff() {
   async function scan() {
     show()
     // While the camera is being aimed, so that nobody waits for it.
-    lastAdmission.reload({ clear: true })
+    lastAdmission.restart()
     const code = await getScanCode({ onlyFromCamera: false }).catch((failure) =>
       failure instanceof ScanError && failure.cancelled ? undefined : '',
     )

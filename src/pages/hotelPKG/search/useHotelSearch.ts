@@ -37,7 +37,7 @@ export function useHotelSearch() {
   const store = useMainStore()
   const hotelCity = useHotelCityStore()
   const stay = useStay()
-  const visitor = useVisitorPosition(() => hotels.refresh())
+  const visitor = useVisitorPosition(() => hotels.reload())
 
   useLinkedCity(options)
   onUnload(store.clearSearchData)
@@ -48,12 +48,11 @@ export function useHotelSearch() {
     sort: 1,
     /** The visitor has edited the text. */
     searched: false,
-    /** Typing lets go of the chosen keyword, and of the distance from it. */
+    /** Typing lets go of the chosen keyword. */
     keyword: computed({
       get: () => store.searchData.title || text.value,
       set(typed: string) {
         text.value = typed
-        metres.value = undefined
         wishes.searched = true
         store.clearSearchData()
       },
@@ -101,9 +100,9 @@ export function useHotelSearch() {
   }
 
   const hotels = usePagedList(
-    async (part) =>
-      ask(contentCalls.hotel.page, { ...query(), ...(await visitor.read()), ...part }),
-    { watch: query },
+    async (part, wish) =>
+      ask(contentCalls.hotel.page, { ...wish, ...(await visitor.read()), ...part }),
+    { query },
   )
   // Also under another page, where a city or a stay is chosen: it returns to the place that it keeps.
   watch(

@@ -17,7 +17,7 @@ export const orders = constants.sort.map(labelled)
 /** The restaurants of the current city: the best of them, all of them, and those of a name. */
 export function useFoodMap() {
   const store = useMainStore()
-  const visitor = useVisitorPosition(() => restaurants.refresh())
+  const visitor = useVisitorPosition(() => restaurants.reload())
 
   async function askFor(wishes: ContentRequest) {
     const position = await visitor.read()
@@ -40,17 +40,13 @@ export function useFoodMap() {
   const category = ref('')
   const order = ref('ascs,distance')
   const restaurants = usePagedList(
-    (page) => {
-      const [direction, key] = order.value.split(',')
-      return askFor({
-        ...page,
-        storeType: category.value,
-        ascs: null,
-        descs: null,
-        [direction]: [key],
-      })
+    (page, { storeType, sorting: [direction, key] }) =>
+      askFor({ ...page, storeType, ascs: null, descs: null, [direction]: [key] }),
+    {
+      pageSize: 15,
+      key: keyOfRecord,
+      query: () => ({ storeType: category.value, sorting: order.value.split(',') }),
     },
-    { pageSize: 15, key: keyOfRecord, watch: () => [category.value, order.value] },
   )
 
   const search = async (storeName: string) =>

@@ -30,7 +30,7 @@ export function useShopDetail() {
       quantity.value = Math.max(quantity.value, product.purchaseQuantiyAtLeast || 1)
       await nextPaint()
       seller.reload()
-      comments.refresh()
+      comments.reload()
     },
   )
 
