@@ -37,3 +37,24 @@ test('a content list shows what its filter bar asks for, and more as it is scrol
     await expect(card).toContainText('亲子')
   }
 })
+
+test('a filter whose request fails leaves no row of the choice before, and its button in sight', async ({
+  page,
+}) => {
+  await openLink(page, 'pages/culturePKG/project/main')
+  const cards = screen(page).getByRole('article')
+  await expect(cards.first()).toBeVisible()
+  await cards.last().scrollIntoViewIfNeeded()
+
+  await page.route('**/heritage-project/queryForPage', (route) => route.abort())
+  await screen(page).getByRole('button', { name: '地区' }).click()
+  await screen(page).getByRole('menuitem', { name: '汐屿市' }).click()
+  const retry = screen(page).getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeInViewport()
+  await expect(cards).toHaveCount(0)
+
+  await page.unrouteAll()
+  await retry.click()
+  await expect(cards.first()).toBeInViewport({ ratio: 1 })
+  for (const card of await cards.all()) await expect(card).toContainText('汐屿市')
+})

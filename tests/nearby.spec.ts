@@ -80,10 +80,10 @@ test('a failed list offers another try, and shows no cards of the tab before', a
 
   await page.route('**/shithouse/*', (route) => route.abort())
   await choose(page, '区域', '云岫市')
-  const again = screen(page).getByRole('button', { name: '点此重试' })
-  await expect(again).toBeInViewport()
+  await expect(retry).toBeInViewport()
+  await expect(cards(page)).toHaveCount(0)
   await page.unrouteAll()
-  await again.click()
+  await retry.click()
   await expect(cards(page).filter({ hasText: '拾云路公共卫生间' })).toBeVisible()
 })
 

@@ -68,7 +68,7 @@ test('no row outlives its query, however the request for the next one ends', asy
   const { call, asked } = byHand<number[]>()
   const word = ref('海')
   const words: string[] = []
-  const { result: rows } = setUp(() =>
+  const { result: rows, page } = setUp(() =>
     usePagedList(
       async (_, query) => {
         words.push(query)
@@ -83,6 +83,8 @@ test('no row outlives its query, however the request for the next one ends', asy
   expect([rows.list, rows.loaded]).toEqual([[], false])
   await asked[1].fail()
   expect([rows.list, rows.failed]).toEqual([[], true])
+  page.emit('reachBottom')
+  expect(asked).toHaveLength(2)
   rows.loadMore()
   await asked[2].answer([2])
   expect([rows.list, words]).toEqual([[{ id: 2 }], ['海', '山', '山']])

@@ -145,7 +145,8 @@ export function usePagedList<T, Query = undefined>(
     const follow = () => !failed.value && isAtEnd() && loadMore()
     watch(scroller, (element) => element?.addEventListener('scroll', follow, { passive: true }))
   } else {
-    onReachBottom(loadMore)
+    // The button of a failed empty list would flee from whoever scrolls to it.
+    onReachBottom(() => (list.value.length || !failed.value) && loadMore())
     onPullDownRefresh(renew)
   }
   const makeUp = () => failed.value && loadMore()
