@@ -61,11 +61,11 @@ it.each([
   expect(places.list).toHaveLength(count)
 })
 
-it('lists the places of the city in which the point of the link lies', async () => {
+it('follows the chosen city, unless its link named a point', async () => {
   const at = (areaCode: string, latitude: number) => ({ areaCode, latitude, longitude: 120 })
   const asked: unknown[] = []
-  const kind = kindOf(async (_, { city }) => {
-    asked.push(city.areaCode)
+  const kind = kindOf(async ({ latitude }, { city }) => {
+    asked.push([city.areaCode, latitude])
     return null
   })
   for (const query of [undefined, { latitude: '38.1', longitude: '120' }]) {
@@ -77,8 +77,16 @@ it('lists the places of the city in which the point of the link lies', async () 
     }, query)
     page.emit('show')
     await settled()
+    const store = useMainStore()
+    store.setCity(store.cityList[1])
+    page.emit('show')
+    await settled()
   }
-  expect(asked).toEqual(['here', 'there'])
+  expect(asked).toEqual([
+    ['here', 36],
+    ['there', 38],
+    ['there', 38.1],
+  ])
 })
 
 it("reads a record's own field before the one that is mapped to it", () => {
