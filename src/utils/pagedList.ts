@@ -133,7 +133,10 @@ export function usePagedList<T, Query = undefined>(
   }
   /** The same with an empty list, for what shows other rows from now on. */
   function restart() {
+    const hadRows = list.value.length > 0
     empty()
+    // The page, short by its rows, is scrolled back once it is measured: before a quick reply fills it.
+    if (hadRows) nextTick().then(() => page.element?.scrollTop)
     return renew()
   }
 
