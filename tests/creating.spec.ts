@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { PREFIX } from '../backend/gateway'
 import { scene } from '../backend/images'
 import { OPERATOR_DELAY } from '../backend/state/sample'
+import { cities } from '../backend/world/cities'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
 import { contentCalls } from '../src/subjects/content/api'
@@ -12,7 +13,8 @@ import { allowPosition, expect, openLink, screen, test } from './journey'
 import type { Sample } from './sample'
 
 const CREATOR = '13800000001'
-const OWN_GUIDE = idOf('strategy', '松风寺后山，有一条没人走的小路')
+const OWN_TITLE = '松风寺后山，有一条没人走的小路'
+const OWN_GUIDE = idOf('strategy', OWN_TITLE)
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true })
@@ -251,6 +253,29 @@ test('what was written is given up only on purpose', async ({ page, sample }) =>
   await button(page, '确定').click()
   await expect(page).toHaveURL(/myCreate/)
 })
+
+for (const change of ['编辑', '删除'])
+  test(`after ${change} the open pages show what is true now`, async ({ page, sample }) => {
+    await asCreator(sample)
+    await allowPosition(page)
+    const areaCode = cities.find(({ name }) => name === '云岫市')?.areaCode
+    await openLink(page, `pages/indexPKG/globalSearch/search?searchKey=松风寺&areaCode=${areaCode}`)
+    const result = screen(page).getByText(OWN_TITLE)
+    await result.click()
+    await button(page, change).click()
+    if (change === '编辑') {
+      await title(page).fill('后山的小路')
+      await publish(page)
+      await page.goBack()
+      await expect(screen(page).getByText('后山的小路')).toBeVisible()
+      await expect(button(page, '删除')).toBeVisible()
+      await expect(button(page, '编辑')).toHaveCount(0)
+      await page.goBack()
+    } else await button(page, '确定').click()
+    await expect(page).toHaveURL(/globalSearch/)
+    await expect(screen(page).getByText('松风寺').first()).toBeVisible()
+    await expect(result).toHaveCount(0)
+  })
 
 test('a rejected video tells why, and once deleted is gone from the list', async ({
   page,

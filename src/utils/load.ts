@@ -6,6 +6,7 @@ import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
 import { onLoginChange } from './loginChange'
+import { onRecordChange } from './recordChange'
 import { onRetry } from './retry'
 import { today } from './today'
 
@@ -112,6 +113,10 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     if (hasEnded && options.personal) restart()
     else if (isMissed && needsLogin.value) reload()
     else if (options.marked && data.value !== undefined) reload()
+  })
+  onRecordChange((id) => {
+    const records = [data.value].flat() as ({ id?: unknown } | undefined)[]
+    if (records.some((record) => record?.id === id)) reload()
   })
   onRetry(() => state.value === 'failed' && reload())
   onPullDownRefresh(() => reload())

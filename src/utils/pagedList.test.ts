@@ -159,8 +159,9 @@ test('a refresh skips no page of a service that sizes them itself', async () => 
   page.emit('reachBottom')
   await settled()
   await rows.reload()
+  expect(rows.list).toEqual([{ id: 1 }, { id: 2 }])
   await rows.loadMore()
-  expect(rows.list.slice(0, 2)).toEqual([{ id: 1 }, { id: 2 }])
+  expect(rows.list).toEqual([{ id: 1 }, { id: 2 }, { id: 3 }])
 })
 
 test('a user’s own rows go with the login, once their page shows, and return with it', async () => {

@@ -9,6 +9,7 @@ import { lacksLogin } from './http'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './load'
 import { onLoginChange } from './loginChange'
+import { onRecordChange } from './recordChange'
 import { onRetry } from './retry'
 
 interface Options<T, Query> extends Omit<Occasions, 'watch'> {
@@ -22,6 +23,8 @@ interface Options<T, Query> extends Omit<Occasions, 'watch'> {
   sizedByService?: boolean
   /** What tells one row from another; rows that moved between two pages show once. */
   key?: (row: T) => unknown
+  /** The id of the record that a row shows, where it is not the row's own. */
+  idOf?: (row: T) => unknown
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
   grows?: () => boolean
   /** A list behind another tab keeps its rows, and asks for no more. */
@@ -49,6 +52,7 @@ export function usePagedList<T, Query = undefined>(
     query = () => undefined as Query,
     pageSize = 10,
     sizedByService,
+    idOf = (row) => (row as { id?: unknown }).id,
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
     isShown = () => true,
@@ -80,13 +84,28 @@ export function usePagedList<T, Query = undefined>(
     loaded.value = false
   }
 
+  /** Where the service sizes its pages, several do not come as a large one. */
+  async function oneByOne(number: number, pages: number) {
+    const replies = await Promise.all(
+      Array.from({ length: pages }, (_, index) =>
+        load({ pageNo: number + index, pageSize }, query()),
+      ),
+    )
+    return {
+      records: replies.flatMap((reply) => reply?.records ?? []),
+      total: replies[0]?.total,
+    }
+  }
+
   async function request(number: number, pages = 1) {
     const isNewest = newest()
     loading.value = true
     const isWhole = !grows()
     try {
       const size = isWhole ? WHOLE : pages * pageSize
-      const reply = await load({ pageNo: number, pageSize: size }, query())
+      const reply = await (sizedByService
+        ? oneByOne(number, pages)
+        : load({ pageNo: number, pageSize: size }, query()))
       if (!isNewest()) return
       const records = reply?.records ?? []
       const known = number > 1 ? list.value : []
@@ -141,7 +160,7 @@ export function usePagedList<T, Query = undefined>(
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
-  const reload = () => request(1, sizedByService ? 1 : Math.max(pageNo, 1))
+  const reload = () => request(1, Math.max(pageNo, 1))
 
   useOccasions({ ...occasions, watch: query }, restart, reload)
   if (scroller) {
@@ -158,13 +177,16 @@ export function usePagedList<T, Query = undefined>(
   // The marks of its rows are those of whoever looks.
   onLoginChange(() => (loaded.value ? reload() : makeUp()))
 
-  /** Takes out rows that the server has deleted, and asks for those that move up. */
-  function remove(isGone: (row: T) => boolean) {
-    const kept = list.value.filter((row) => !isGone(row))
-    total.value -= list.value.length - kept.length
-    list.value = kept
-    if (!ended) return reload()
-  }
+  onRecordChange((id, isGone) => {
+    const others = list.value.filter((row) => idOf(row) !== id)
+    const count = list.value.length - others.length
+    if (!count) return
+    if (isGone) {
+      list.value = others
+      total.value -= count
+    }
+    reload()
+  })
 
   /** Changes the rows that are shown, as after a like. */
   function update(change: (row: T) => T) {
@@ -181,7 +203,6 @@ export function usePagedList<T, Query = undefined>(
     reload,
     restart,
     loadMore,
-    remove,
     update,
   })
 }

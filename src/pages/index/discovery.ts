@@ -27,9 +27,13 @@ function withoutRepeats(items: DiscoveryItem[]) {
 export const coverOf = ({ coverUrl }: DiscoveryItem) =>
   coverUrl?.startsWith('[') ? parseJson<string[]>(coverUrl)?.[0] : coverUrl
 
-export function openItem({ id, srcId, src_type: type, subType, create_user }: DiscoveryItem) {
-  if (type !== 'shortvideo') return $routeDrop(type === 'others' ? subType : type, { id: srcId })
-  const query = { id, createUser: create_user, urlType: type }
+const idOf = ({ id, srcId, src_type }: DiscoveryItem) => (src_type === 'shortvideo' ? id : srcId)
+
+export function openItem(item: DiscoveryItem) {
+  const { src_type: type, subType, create_user: createUser } = item
+  const id = idOf(item)
+  if (type !== 'shortvideo') return $routeDrop(type === 'others' ? subType : type, { id })
+  const query = { id, createUser, urlType: type }
   return push(pageUrl('/pages/ugcPKG/shortVideo/main', query)).catch(() => {})
 }
 
@@ -39,6 +43,8 @@ export function useDiscovery(isDue = ref(true)) {
   const page = usePage()
   /** Orders the feed; drawn anew at each start. */
   let index = 1
+  /** A visitor in the middle of the feed finds it as it was. */
+  const isAtHead = () => page.scrollTop.value <= (page.element?.clientHeight ?? 0)
 
   const query = (): FeedQuery => ({
     index,
@@ -60,7 +66,7 @@ export function useDiscovery(isDue = ref(true)) {
   const feed = usePagedList<DiscoveryItem>(
     async ({ pageNo, pageSize }) => {
       if (pageNo === 1) {
-        index = Math.ceil(Math.random() * 20)
+        if (isAtHead()) index = Math.ceil(Math.random() * 20)
         const [top, own, records] = await Promise.all([
           pinned(),
           recommended(),
@@ -73,7 +79,7 @@ export function useDiscovery(isDue = ref(true)) {
       const shown: Set<string> = new Set(feed.list.map(({ id }) => id))
       return { records: withoutRepeats(records).filter(({ id }) => !shown.has(id)), total: MORE }
     },
-    { lazy: true },
+    { lazy: true, idOf },
   )
 
   watch(
@@ -81,10 +87,7 @@ export function useDiscovery(isDue = ref(true)) {
     (areaCode) => areaCode && feed.restart(),
     { immediate: true },
   )
-  // A visitor in the middle of the feed finds it as it was.
-  onTabReturn(() => {
-    if (page.scrollTop.value < (page.element?.clientHeight ?? 0)) feed.reload()
-  })
+  onTabReturn(() => isAtHead() && feed.reload())
 
   return feed
 }

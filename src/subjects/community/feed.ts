@@ -1,4 +1,3 @@
-import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import type { UgcFeedItem } from '@/subjects/posts/api'
 import { postOf } from '@/subjects/posts/posts'
@@ -28,7 +27,7 @@ type Wish = Pick<UgcFeedRequest, 'resourceTags' | 'key' | 'areaCode'>
 /** The community's feed: what is recommended to the visitor, then everything page by page. */
 export function useFeed(wish: () => Wish, isShown: () => boolean) {
   const store = useMainStore()
-  const feed = usePagedList(
+  return usePagedList(
     async (page, query) => {
       const { memberInfo } = store.userInfo
       const request: UgcFeedRequest = {
@@ -49,8 +48,10 @@ export function useFeed(wish: () => Wish, isShown: () => boolean) {
         total: (plain?.length ?? 0) < page.pageSize ? 0 : Number.POSITIVE_INFINITY,
       }
     },
-    { query: () => ({ ...wish(), velmoUser: store.userInfo.id ?? '' }), isShown },
+    {
+      query: () => ({ ...wish(), velmoUser: store.userInfo.id ?? '' }),
+      isShown,
+      idOf: ({ post }) => post.id,
+    },
   )
-  onEvent('postDeleted', (id) => feed.remove(({ post }) => post.id === id))
-  return feed
 }

@@ -10,6 +10,7 @@ import { isUnexplained } from '@/utils/failure'
 import { useAbandon } from '@/utils/leaving'
 import { useLoad } from '@/utils/load'
 import { useOnce } from '@/utils/once'
+import { useRecordChange } from '@/utils/recordChange'
 import type { PostForm } from './api'
 import type { LabelInfo } from './channels'
 import { creationTabs, showCreations } from './creations'
@@ -138,8 +139,10 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     }
   }
 
+  const tellChange = useRecordChange()
   const publish = useAction(submit, {
     check: () => kind.check(draft),
+    announce: () => id && tellChange(id),
     async after() {
       await showModal({
         title: '上传成功',

@@ -5,6 +5,7 @@ import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import type { RelatedRows } from '@/subjects/related/related'
 import { ask } from '@/utils/ask'
+import { useRecordChange } from '@/utils/recordChange'
 import { setUp } from '../../../tests/mount'
 import { shortVideoDetail } from './api'
 import { usePlaylist } from './playlist'
@@ -14,15 +15,20 @@ vi.mock('@/utils/ask')
 
 const TOTAL = 45
 const foreign = vi.fn()
+/** What the lists have no more. */
+const gone = new Set<string>()
 
 beforeEach(() => {
   vi.clearAllMocks()
+  gone.clear()
   storage.remove('myVideoList')
   vi.mocked(ask).mockImplementation(async (call, body) => {
     const { id, pageNo, pageSize } = body as { id: string; pageNo: number; pageSize: number }
     if (call === shortVideoDetail)
       return id === 'gone' ? null : { id, channelIds: [id === 'foreign' ? '' : processEnv.SOURCE] }
-    const all = Array.from({ length: TOTAL }, (_, index) => ({ id: `v${index}` }))
+    const all = Array.from({ length: TOTAL }, (_, index) => ({ id: `v${index}` })).filter(
+      (video) => !gone.has(video.id),
+    )
     return { records: all.slice((pageNo - 1) * pageSize, pageNo * pageSize), total: TOTAL }
   })
 })
@@ -57,6 +63,18 @@ test('a tapped video that the reply lacks comes first, and only once', async () 
   const { videos, ids } = await opened(HAND_OFF)
   await videos.loadMore()
   expect([ids().lastIndexOf('v12'), ids().length]).toEqual([0, 20])
+})
+
+test('a video that waits for its review keeps its place, and a deleted one goes', async () => {
+  storage.set('myVideoList', { list: [{ id: 'v0' }], pageNo: 1 })
+  const { ids } = await opened(HAND_OFF)
+  const { result: tell } = setUp(useRecordChange)
+  gone.add('v3').add('v5')
+  tell('v3')
+  await vi.waitUntil(() => !ids().includes('v5'))
+  expect(ids().slice(0, 6)).toEqual(['v0', 'v1', 'v2', 'v3', 'v4', 'v6'])
+  tell('v3', { isGone: true })
+  expect(ids().slice(0, 4)).toEqual(['v0', 'v1', 'v2', 'v4'])
 })
 
 test.each<[PageQuery, string[], number]>([

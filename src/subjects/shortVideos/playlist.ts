@@ -1,6 +1,4 @@
 import type { Ref } from 'vue'
-import { onEvent } from '@/platform/events'
-import { usePage } from '@/platform/lifecycle'
 import type { PageQuery } from '@/platform/page'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
@@ -10,6 +8,7 @@ import type { VideoHandOff } from '@/subjects/posts/posts'
 import { ask } from '@/utils/ask'
 import type { PageRequest } from '@/utils/endpoint'
 import { usePagedList } from '@/utils/pagedList'
+import { onRecordChange } from '@/utils/recordChange'
 import { type ShortVideoPost, shortVideoDetail } from './api'
 
 export interface PlayItem extends ShortVideoPost {
@@ -66,10 +65,9 @@ interface Options {
 /** The videos that the player's query asks for. The list is empty if the one to start at is gone. */
 export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
   const store = useMainStore()
-  const page = usePage()
   const { startId, filter, pages, inPlace } = planOf(query)
-  /** The video that comes first where the list lacks it. */
-  let firstId = startId
+  /** The video that is shown also where the list lacks it: in the place that it has, or else first. */
+  let keptId = startId
 
   async function single(id: string): Promise<PlayItem | undefined> {
     const video = await ask(shortVideoDetail, {
@@ -92,22 +90,25 @@ export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
 
   async function opening(pageSize: number) {
     const whole = { pageNo: 1, pageSize: pages * pageSize }
-    const known = inPlace || !firstId ? await listed(whole) : undefined
-    if (!firstId || known?.records.some(({ id }) => id === firstId)) return known
-    const [first, { records, total }] = await Promise.all([single(firstId), known ?? listed(whole)])
-    return first && { records: [first, ...records.filter(({ id }) => id !== first.id)], total }
+    const known = inPlace || !keptId ? await listed(whole) : undefined
+    if (!keptId || known?.records.some(({ id }) => id === keptId)) return known
+    const [kept, { records, total }] = await Promise.all([single(keptId), known ?? listed(whole)])
+    if (!kept) return undefined
+    const isIt = ({ id }: PlayItem) => id === kept.id
+    const others = records.filter((video) => !isIt(video))
+    others.splice(Math.max(videos.list.findIndex(isIt), 0), 0, kept)
+    return { records: others, total }
   }
 
+  // A video that was edited waits for its review, and is in no list meanwhile.
+  onRecordChange((id, isGone) => {
+    if (!isGone && videos.list.some((video) => video.id === id)) keptId = id
+    else if (id === keptId) keptId = undefined
+  })
   const videos = usePagedList<PlayItem>(
     ({ pageNo, pageSize }) =>
       pageNo === 1 ? opening(pageSize) : listed({ pageNo: pages + pageNo - 1, pageSize }),
     { scroller },
   )
-  onEvent('postDeleted', (id) => {
-    // The player in which it was deleted is about to close.
-    if (page.isShown) return
-    if (id === firstId) firstId = undefined
-    videos.remove((video) => video.id === id)
-  })
   return { videos, startId }
 }
