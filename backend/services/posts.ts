@@ -46,7 +46,7 @@ export function feedItemOf(post: Post, user: User | undefined): UgcFeedItem {
   }
 }
 
-/** The published posts that a filter asks for. */
+/** The published posts that a filter asks for. The visitor's favourites are by many authors. */
 export const worksFor = <T extends Post>(
   rows: T[],
   { publisherId, createUser, collected, liked }: WorksFilter & { createUser?: string },
@@ -55,7 +55,9 @@ export const worksFor = <T extends Post>(
   rows.filter(
     (post) =>
       isPublic(post) &&
-      [publisherId, createUser].every((id) => !id || id === post.publisherId) &&
+      (collected ||
+        liked ||
+        [publisherId, createUser].every((id) => !id || id === post.publisherId)) &&
       (!collected || hasMarked(user, 'collect', post.id)) &&
       (!liked || hasMarked(user, 'like', post.id)),
   )

@@ -7,7 +7,7 @@ import { isFollowing } from '../state/follows'
 import { isPublic, postFor, type ShortVideo, shortVideos } from '../state/posts'
 import type { User } from '../state/users'
 import { topics } from '../world/topics'
-import { listOf, retold, select } from './lists'
+import { listOf, orders, retold, select } from './lists'
 import { CHANNEL, ownPost, ownPosts, worksFor } from './posts'
 import { linksNear } from './related'
 
@@ -31,7 +31,10 @@ export default [
   answer(contentCalls.ugcvideo.page, (query, call) => {
     const found = query.appAuditStatus
       ? ownPosts(shortVideos(), call.login(), query.appAuditStatus)
-      : select(worksFor(shortVideos(), query, call.user), query)
+      : select(worksFor(shortVideos(), query, call.user), query, {
+          // Works come as `worksPage` has them.
+          usual: query.createUser || query.collected || query.liked ? orders.newest : orders.best,
+        })
     return retold(paged(found, query), (video) => told(video, call.user))
   }),
   answer(contentCalls.ugcvideo.areas, listOf(() => shortVideos().filter(isPublic)).areas),
