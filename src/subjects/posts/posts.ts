@@ -27,26 +27,20 @@ export interface VideoHandOff {
   total: number
 }
 
-type PlayerQuery = Record<string, unknown>
-
-/** Opens the player on one of the videos of a list; `query` says which list it is. */
-export function openVideo(item: UgcFeedItem, videos: VideoHandOff, query?: PlayerQuery) {
-  const { id, createUser } = postOf(item)
-  const place = videos.list.findIndex((one) => one.id === id)
-  storage.set('myVideoList', place < 0 ? { ...videos, list: [item, ...videos.list] } : videos)
-  return open('/pages/ugcPKG/shortVideo/main', {
-    videoIndex: Math.max(place, 0),
-    createUser,
-    urlType: 'myshortvideo',
-    ...query,
-  })
-}
-
-/** Opens a post of a list; the player of a short video is handed the other videos of that list. */
-export function openPost(item: UgcFeedItem, shown: VideoHandOff, query?: PlayerQuery) {
+/**
+ * Opens a post of a list. The player of a short video is handed the other videos of that list, and
+ * told by `query` which list it is.
+ */
+export function openPost(item: UgcFeedItem, shown: VideoHandOff, query?: Record<string, unknown>) {
   const { id, kind, createUser } = postOf(item)
   if (kind === 'strategy') return open('/pages/indexPKG/strategyDetail/main', { id, createUser })
   if (kind !== 'shortvideo') return
   const list = shown.list.filter((one) => postOf(one).kind === kind)
-  return openVideo(item, { ...shown, list }, query)
+  storage.set('myVideoList', { ...shown, list })
+  return open('/pages/ugcPKG/shortVideo/main', {
+    videoIndex: list.findIndex((one) => one.id === id),
+    createUser,
+    urlType: 'myshortvideo',
+    ...query,
+  })
 }
