@@ -5,7 +5,15 @@ import type { BodyOf } from '@/utils/endpoint'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { useOnce } from '@/utils/once'
 import type { ProductDetail } from './api'
-import { type GroupEntry, joinGroup, myGroups, startGroup } from './groups.api'
+import {
+  type GroupEntry,
+  groupStatus,
+  joinGroup,
+  myGroups,
+  type OpenGroupRecord,
+  openGroups,
+  startGroup,
+} from './groups.api'
 
 /** The visitor as a member of a group that buys this product. */
 export function groupEntryFor(product: ProductDetail): GroupEntry {
@@ -22,15 +30,42 @@ export function groupEntryFor(product: ProductDetail): GroupEntry {
   }
 }
 
+async function placesOf(status: number[]) {
+  const { platformUserId: userId } = useMainStore().userInfo
+  return (await ask(myGroups, { status, userId, pageNo: 1, pageSize: 10 }))?.list ?? []
+}
+
 /** The visitor's places. Whichever way one is taken, it is looked for before the next is. */
 const places = {
   kind: 'group',
-  async list() {
-    const { platformUserId: userId } = useMainStore().userInfo
-    return (await ask(myGroups, { status: [], userId, pageNo: 1, pageSize: 10 }))?.list ?? []
-  },
+  list: () => placesOf([]),
   idOf: ({ id }: { id: string }) => id,
   nameOf: ({ productId }: { productId: string }) => productId,
+}
+
+export interface OpenGroup extends OpenGroupRecord {
+  /** The visitor waits in it. */
+  isOwn: boolean
+}
+
+/**
+ * The open groups of a product. They name no ids of their members: those with the visitor's name and
+ * picture are the visitor's own, unless there are more of them than the visitor has places.
+ */
+export async function loadOpenGroups(product: ProductDetail): Promise<OpenGroup[]> {
+  const { collageActivityId: activityId = '', id: productId } = product
+  const { nick = '', avatar } = useMainStore().userInfo
+  const [groups, waiting] = await Promise.all([
+    ask(openGroups, { activityId, productId }),
+    placesOf([groupStatus.waiting]).catch(() => []),
+  ])
+  const alike = (groups ?? []).filter(
+    ({ userNames, userIndexImageList: avatars }) =>
+      userNames?.includes(nick) && (!avatar || avatars?.includes(avatar)),
+  )
+  const own = waiting.filter((place) => place.productId === productId)
+  const isKnown = alike.length <= own.length
+  return (groups ?? []).map((group) => ({ ...group, isOwn: isKnown && alike.includes(group) }))
 }
 
 export const useStartGroup = () =>
