@@ -2,6 +2,7 @@
 // A new visitor's home tab waits for the cities, and then for the picture of the first.
 import '@/platform/olderPhones'
 import { fetchPictureAhead, handOver, isPlainStart } from '@/platform/ahead'
+import { followFirstFiles } from '@/platform/firstFiles'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { type AreaWeatherReply, citiesWithWeather } from '@/subjects/cities/api'
@@ -21,5 +22,6 @@ async function askForCities() {
   return cities
 }
 
+followFirstFiles()
 if (isPlainStart() && !storage.get('city') && !storage.get('userInfo'))
   handOver('cities', askForCities())

@@ -9,6 +9,7 @@ import '@/styles/utilities.css'
 import 'virtual:uno.css'
 import { fetchCodeAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
+import { isIncomplete } from '@/platform/firstFiles'
 import { nextPaint } from '@/platform/frames'
 import { watchPictures } from '@/platform/missedPictures'
 import { preparePage, settled, startPages } from '@/platform/pageStack'
@@ -64,4 +65,4 @@ function prepare() {
 if (needsPhoneFrame()) {
   closeStartScreen()
   showPhoneFrame()
-} else start()
+} else if (!isIncomplete()) start()

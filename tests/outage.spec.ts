@@ -84,6 +84,15 @@ test('a likely page is fetched ahead, and has its styles when none come any more
   await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
 })
 
+for (const kind of ['js', 'css'])
+  test(`a start whose first .${kind} file did not arrive begins again`, async ({ page }) => {
+    await page.route(`**/assets/index-*.${kind}`, (call) => call.abort(), { times: 1 })
+    await page.goto('/')
+    await expect(page.getByText('正在重新连接')).toBeVisible()
+    await expect(screen(page).getByRole('article').first()).toBeAttached()
+    await expect(page.locator('#start')).toBeHidden()
+  })
+
 test('the cities are asked for ahead of the app, and by the app where that fails', async ({
   page,
 }) => {
