@@ -40,6 +40,12 @@ export const outsideUrl = (text: unknown) =>
     .replace(/\s/g, '')
     .replace(/^\/?/, '/') as PageUrl
 
+/** An address from outside that may have come encoded as a whole: then no slash is left in it. */
+export function decodedAddress(text: unknown) {
+  const address = String(text ?? '')
+  return address.includes('/') ? address : (parseQuery(`address=${address}`).address ?? '')
+}
+
 /** Reads JSON text. Broken JSON and null count as absent. */
 export function parseJson<T>(text: string | null | undefined): T | undefined {
   try {
