@@ -4,6 +4,7 @@ import { onLoad, onShow, usePage } from '@/platform/lifecycle'
 import {
   $getPage,
   back,
+  findPage,
   openPages,
   pageBelow,
   relaunch,
@@ -48,6 +49,8 @@ export function useLogin() {
 
   onLoad((query) => {
     redirect = query.redirect ?? ''
+    // This page would end the login that it has just made.
+    if (findPage(outsideUrl(redirect))?.path === page.path) redirect = ''
   })
   onShow(() => {
     if (stage === 'new') {
