@@ -7,6 +7,7 @@ import type { HomeConfig } from '@/subjects/home/api'
 import { propertyValue } from '@/subjects/properties/api'
 import { ask } from '@/utils/ask'
 import { latest } from '@/utils/latest'
+import { onRetry } from '@/utils/retry'
 import { onTabReturn } from '@/utils/tabItemClick'
 
 /** The configuration seen last, as its server text: the app opens filled. */
@@ -47,6 +48,7 @@ export function useHomeConfig() {
   )
   onTabReturn(load)
   onEvent('isConnected', load)
+  onRetry(load)
 
   return computed(() => parseJson<HomeConfig>(text.value))
 }

@@ -1,10 +1,13 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
 import { onEvent } from '@/platform/events'
+import { usePage } from '@/platform/lifecycle'
 import { storage } from '@/platform/storage'
 import type { LaunchAdvert } from '@/subjects/home/api'
 import { getProperty } from '@/subjects/properties/properties'
 
 const KEY = 'appOpenPage'
+/** What comes later would cover a page in use, in ms. */
+const PATIENCE = 3000
 
 /** The advert belongs to the start of the app, not to each opening of its home tab. */
 let isStarted = false
@@ -15,6 +18,7 @@ let isStarted = false
  * comes when the page is already in use.
  */
 export function useLaunchAdvert() {
+  const page = usePage()
   const advert = shallowRef<LaunchAdvert>({})
   /** The layer is up while any are left. */
   const seconds = ref(0)
@@ -35,11 +39,14 @@ export function useLaunchAdvert() {
 
   async function start(known?: LaunchAdvert | null) {
     if (known?.isOpenBack) open(known)
+    const begun = performance.now()
+    const isInUse = () =>
+      !page.visible.value || page.scrollTop.value > 0 || performance.now() - begun > PATIENCE
     try {
       const next = (await getProperty(KEY)) ?? {}
       storage.set(KEY, next)
       if (!next.isOpenBack) close()
-      else if (!known) open(next)
+      else if (!known && !isInUse()) open(next)
     } catch {
       close()
     }

@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import { emitEvent, onEvent } from '@/platform/events'
+import { onEvent } from '@/platform/events'
 import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
@@ -80,11 +80,10 @@ export function useLayoutPage() {
   function fail() {
     if (!pageId.value) state.value = 'failed'
   }
-  /** Tries again, from the tab bar on where the layout has no name yet. */
+  /** Tries again; where the layout has no name yet, the tab bar does and names it. */
   function retry() {
     if (pageId.value) return getLayout()
     state.value = 'waiting'
-    emitEvent('isConnected', true)
   }
   onEvent('isConnected', () => {
     if (pageId.value && state.value === 'failed') getLayout()
