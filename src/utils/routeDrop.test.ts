@@ -221,6 +221,13 @@ test.each([
   expect(switchTab.mock.calls).toEqual(tab ? [[tab]] : [])
 })
 
+test('a phone that began with a link asks for the cities first', async () => {
+  useMainStore().setCityList([])
+  vi.mocked(helpers.$getCitys).mockResolvedValueOnce(cities)
+  await $routeDrop('area', { id: '2' })
+  expect(useMainStore().city.areaCode).toBe('990200')
+})
+
 test.each([
   ['subMchId=5&x=1', '/pages/myPKG/scanPay/index/main?subMchId=5&x=1', undefined],
   ['https://a.example/', undefined, '请扫描店铺二维码'],

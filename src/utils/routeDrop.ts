@@ -17,6 +17,7 @@ import { searchDetail } from '@/subjects/search/api'
 import { appletPath, menuTarget } from '@/subjects/targets/api'
 import { getScanCode } from './appPermission'
 import { addressOf, ask } from './ask'
+import { chooseCity, knownCities } from './cities'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
 import { tellSilentFailure } from './http'
 
@@ -151,10 +152,9 @@ const targets: Record<string, Target> = {
   async menu({ id }) {
     if (!id) return
     const data = await ask(menuTarget, { id })
-    const { city, cityList, setCity } = useMainStore()
-    const target = cityList.find(({ areaCode }) => areaCode === data?.areaCode)
-    if (target && target.areaCode !== city.areaCode) setCity(target)
-    return data ? data.url : unavailable()
+    if (!data) return unavailable()
+    await chooseCity(data.areaCode)
+    return data.url
   },
 
   area: openCity,
@@ -170,11 +170,10 @@ const targets: Record<string, Target> = {
   },
 }
 
-function openCity({ id }: PageQuery) {
-  const { cityList, setCity } = useMainStore()
-  const city = cityList.find((city) => String(city.id) === id)
+async function openCity({ id }: PageQuery) {
+  const city = (await knownCities()).find((city) => String(city.id) === id)
   if (!city) return $toast('该城市暂未开放')
-  setCity(city)
+  useMainStore().setCity(city)
   return pageUrl('/pages/index/main', { areaCode: city.areaCode })
 }
 

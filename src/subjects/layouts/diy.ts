@@ -4,8 +4,8 @@ import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
-import { knownCities } from '@/subjects/cities/cityList'
 import { ask } from '@/utils/ask'
+import { chooseCity } from '@/utils/cities'
 import { latest } from '@/utils/latest'
 import { onTabReturn } from '@/utils/tabItemClick'
 import { type LayoutRecord, layoutDetail, type PageLayout } from './api'
@@ -25,13 +25,6 @@ function readLayout(record: LayoutRecord): PageLayout {
     schema: Array.isArray(widgets) ? widgets : [],
     background: background ?? { bgImage, bgColor },
   }
-}
-
-async function chooseCity(areaCode: string) {
-  const store = useMainStore()
-  const cities = await knownCities()
-  const city = cities.find((entry) => entry.areaCode === areaCode)
-  if (city && city.areaCode !== store.city.areaCode) store.setCity(city)
 }
 
 /**
