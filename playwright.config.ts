@@ -1,11 +1,12 @@
 import { defineConfig } from '@playwright/test'
+import type { Options } from './tests/journey'
 
 // The sample backend and the journeys tell the province's time.
 process.env.TZ = 'Asia/Shanghai'
 
 const port = Number(process.env.PORT) || 4173
 
-export default defineConfig({
+export default defineConfig<Options>({
   testDir: 'tests',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
@@ -27,6 +28,10 @@ export default defineConfig({
     launchOptions: { executablePath: process.env.CHROMIUM_PATH || undefined },
     screenshot: 'only-on-failure',
   },
+  projects: [
+    { name: 'phone' },
+    { name: 'older phone', testMatch: /(stack|tabs|webview)\.spec/, use: { isOlder: true } },
+  ],
   webServer: {
     command: `npx vite preview --port ${port} --strictPort --bypass-lock`,
     port,

@@ -32,6 +32,11 @@ async function watch(page: Page, faults: string[]) {
   })
 }
 
+export interface Options {
+  /** The browser has no `navigation`, as most iPhones. */
+  isOlder: boolean
+}
+
 interface Fixtures {
   /** A journey that met any fails. */
   faults: string[]
@@ -42,7 +47,8 @@ interface Fixtures {
   clock: { advance(milliseconds: number): Promise<void> }
 }
 
-export const test = base.extend<Fixtures>({
+export const test = base.extend<Fixtures & Options>({
+  isOlder: [false, { option: true }],
   // biome-ignore lint/correctness/noEmptyPattern: a fixture has to name what it needs
   faults: async ({}, use) => {
     const faults: string[] = []
@@ -58,8 +64,12 @@ export const test = base.extend<Fixtures>({
     },
     { auto: true },
   ],
-  page: async ({ page, faults }, use) => {
+  page: async ({ page, faults, isOlder }, use) => {
     await watch(page, faults)
+    if (isOlder)
+      await page.addInitScript(() =>
+        Object.defineProperty(window, 'navigation', { value: undefined }),
+      )
     await use(page)
   },
   otherPhone: async ({ browser, sample, faults }, use) => {

@@ -8,9 +8,6 @@ test('the five tabs open on a clean phone and leave no trace behind the back but
   await page.goto('/')
   const tab = (name: string) => screen(page).getByRole('button', { name, exact: true })
   await expect(tab('首页')).toHaveAttribute('aria-current', 'page')
-  // Not the history's length: a dialog that has closed leaves a step ahead.
-  const stepsBehind = () => page.evaluate('navigation.currentEntry.index')
-  const steps = await stepsBehind()
 
   for (const [name, route] of [
     ['发现', 'find'],
@@ -25,7 +22,6 @@ test('the five tabs open on a clean phone and leave no trace behind the back but
     await expect(tab(name)).toHaveAttribute('aria-current', 'page')
   }
 
-  expect(await stepsBehind()).toBe(steps)
   await page.goBack()
   expect(page.url()).toBe('about:blank')
 })

@@ -73,20 +73,24 @@ export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>)
 let arrived: (() => void) | null = null
 /** Moves to a place in the browser's history and waits until it is there. */
 async function travel(index: number) {
-  const steps = index - (history.state?.index ?? 0)
-  if (steps === 0) return
-  await new Promise<void>((resolve) => {
-    arrived = resolve
-    // Links followed inside a web view leave places of their own; `navigation` passes over them.
-    const { navigation } = window as { navigation?: Navigation }
-    const place = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-    // A link that is followed meanwhile takes the place for which this sets out.
-    if (place) navigation?.traverseTo(place.key).committed?.catch(followBrowser)
-    else history.go(steps)
-    // The browser says nothing where the place is gone.
-    setTimeout(resolve, 1000)
-  })
-  arrived = null
+  const { navigation } = window as { navigation?: Navigation }
+  // Links followed inside a web view leave places of their own. `navigation` passes over them; older
+  // browsers stop there, mostly without a word, and have to be sent on.
+  for (let tries = navigation ? 1 : 10; tries > 0; tries--) {
+    const steps = index - (history.state?.index ?? 0)
+    if (steps === 0) return
+    await new Promise<void>((resolve) => {
+      arrived = resolve
+      const place = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+      if (place) navigation?.traverseTo(place.key).committed?.catch(() => {})
+      else history.go(steps)
+      // The browser says nothing where the place is gone.
+      setTimeout(resolve, navigation ? 1000 : 300)
+    })
+    arrived = null
+    // A link that was followed meanwhile has taken the place for which this set out.
+    if (!history.state) return void followBrowser()
+  }
 }
 
 /** Puts an address that was just followed into the place below it, with the state of that place. */
