@@ -73,13 +73,15 @@ test('no trip is generated until the days have come', async ({ page }) => {
 test('a plan that fails ends the wait; the back key closes the save dialog only', async ({
   page,
 }) => {
-  await page.route(
-    /queryForScenicPage/,
-    (route) => route.fulfill({ json: { errorCode: '00001', message: '服务繁忙' } }),
-    { times: 1 },
+  const scenic = /queryForScenicPage/
+  await page.route(scenic, (route) =>
+    route.fulfill({ json: { errorCode: '00001', message: '服务繁忙' } }),
   )
   await openLink(page, `pages/playToolsPKG/dzyDetail/main?areaCode=${MOXI}&days=1`)
-  await screen(page).getByRole('button', { name: /重/ }).click()
+  const again = screen(page).getByRole('button', { name: /重/ })
+  await again.waitFor()
+  await page.unroute(scenic)
+  await again.click()
   await button(page, '保存行程').click()
   await expect(page.getByPlaceholder('请输入行程名称')).toBeVisible()
   await page.goBack()
