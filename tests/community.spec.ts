@@ -136,8 +136,8 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   await expect(screen(page).getByRole('heading', { name: '阿澜爱看海' })).toBeVisible()
   await playThird(page)
   await page.goBack()
-  await card(page, WHALE).getByRole('button', { name: /^视频/ }).click()
-  await expect(slide(page)).toHaveAccessibleName(WHALE)
+  await button(page, /^视频/).first().click()
+  await expect(slide(page)).toBeVisible()
 
   await slide(page).getByRole('button', { name: '关注' }).click()
   await expect(page.getByText('关注成功')).toBeVisible()

@@ -61,6 +61,7 @@ test('one user starts a group, and a second completes it', async ({ page, sample
   await expect(page.getByText('我们会在成团时通过短信消息通知您')).toBeVisible()
   await button(page, '确定').click()
   await expect(page.getByText('4人正在拼团，可直接参与')).toBeVisible()
+  await expect(page.getByRole('listitem').filter({ hasText: 'APP用户' })).toContainText('已参与')
 
   const friend = await otherPhone('13900000002')
   await openProduct(friend, showcase.groupBuy)
