@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ContentQuery, WidgetItem, WidgetKind } from '../../src/subjects/layouts/api'
+import { type ContentQuery, readWidgets } from '../../src/subjects/layouts/widgets'
 import type { Jump } from '../../src/subjects/targets/api'
 import { drawingAt, MEDIA } from '../images'
 import { pathOf } from './appPages'
@@ -12,7 +12,7 @@ import { blindBox, layouts } from './layouts'
 import { menuOf } from './menus'
 import { themeWith } from './routeThemes'
 
-const widgetsOf = (id: string): WidgetItem[] => JSON.parse(layouts.get(id)?.schema ?? '[]')
+const widgetsOf = (id: string) => readWidgets(JSON.parse(layouts.get(id)?.schema ?? '[]'))
 
 /** Every record and text inside a value. */
 function* inside(value: unknown): Generator<unknown> {
@@ -32,7 +32,7 @@ const known = {
     if (type === 'route_theme') return layouts.has(themeWith(id)?.indexSourceId ?? '')
     return kinds[entryOf(id)?.kind ?? 'person'].jump === type
   },
-  query({ type, pullType, ids = [], labels = [], tops = [], areaCode }: ContentQuery) {
+  query({ type, pullType, ids, labels, tops, areaCode }: ContentQuery) {
     const rows = world[type ?? 'person']
     const hasIds = [...ids, ...tops].every((id) => rows.some((row) => row.id === id))
     if (pullType === 'ids') return ids.length > 0 && hasIds
@@ -69,7 +69,7 @@ test('every city has its three pages; one page shows all kinds of widgets', () =
   expect(named).toHaveLength(36)
   expect(named.filter((id) => widgetsOf(id).length < 4)).toEqual([])
 
-  const shown = new Set<WidgetKind>(widgetsOf('5401').map(({ component }) => component))
+  const shown = new Set(widgetsOf('5401').map(({ component }) => component))
   expect(shown.size).toBe(13)
   expect(JSON.stringify(widgetsOf('5401'))).toContain(blindBox.id)
 })

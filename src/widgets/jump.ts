@@ -2,5 +2,4 @@ import type { Jump } from '@/subjects/targets/api'
 import { $routeDrop } from '@/utils/routeDrop'
 
 /** Opens what a widget points at; nothing where its type is not set. */
-export const openJump = (jump: Jump | null | undefined) =>
-  $routeDrop(jump?.type, { id: jump?.sourceId })
+export const openJump = (jump: Jump) => $routeDrop(jump.type, { id: jump.sourceId })

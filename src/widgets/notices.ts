@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { onEvent } from '@/platform/events'
-import type { NoticeContent } from '@/subjects/layouts/api'
+import type { NoticeContent } from '@/subjects/layouts/widgets'
 import { latest } from '@/utils/latest'
 import { onRetry } from '@/utils/retry'
 
@@ -14,19 +14,16 @@ interface Sources<T> {
  * The rows that a notice widget shows; undefined until they have come. They follow the settings,
  * and changes in quick succession ask once.
  */
-export function useNotices<T>(
-  settings: () => NoticeContent | undefined,
-  { auto, chosen }: Sources<T>,
-) {
+export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: Sources<T>) {
   const rows = shallowRef<T[]>()
   const newest = latest()
 
   async function load() {
     const isNewest = newest()
-    const { model, ids } = settings() ?? {}
+    const { model, ids } = settings()
     const ask = () => {
       if (model === 'auto') return auto()
-      if (!ids?.length) return []
+      if (!ids.length) return []
       return chosen({ ids: model === 'manual' ? ids : null, orderIds: true, status: 1 })
     }
     try {

@@ -1,4 +1,4 @@
-import type { ContentQuery } from '../../../src/subjects/layouts/api'
+import type { ContentQuery } from '../../../src/subjects/layouts/widgets'
 import { PROVINCE_CODE, type SampleCity } from '../cities'
 import type { Entry } from '../entry'
 import { world } from '../index'

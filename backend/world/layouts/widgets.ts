@@ -1,19 +1,13 @@
 import type { ContentType } from '../../../src/subjects/content/api'
-import type {
-  ContentQuery,
-  CubeCell,
-  LayoutVideo,
-  SwiperSlide,
-  WidgetItem,
-  WidgetKind,
-} from '../../../src/subjects/layouts/api'
+import type { ContentQuery, WidgetRecord } from '../../../src/subjects/layouts/widgets'
 import type { Jump } from '../../../src/subjects/targets/api'
 import { type Entry, kinds } from '../entry'
 import { image } from '../images'
 import { world } from '../index'
 
-/** A widget as a page designer places it; the layout gives it its id. */
-export type Widget = { [K in WidgetKind]: Omit<WidgetItem<K>, 'id'> }[WidgetKind]
+/** The layout gives each widget its id. */
+export type Widget = WidgetRecord
+type Query = Partial<ContentQuery>
 
 const EDGE = 12
 const CARD = 375 - 2 * EDGE
@@ -39,8 +33,8 @@ interface Words {
 export const poster = (picture: string, width: number, height: number, words: Words = {}) =>
   `${picture}?${new URLSearchParams({ size: `${Math.round(width)}x${Math.round(height)}`, ...words })}`
 
-export const title = (text: string, info = '', center = false): Widget => ({
-  component: 'McTitle',
+export const title = (text: string, info = '', center = false) => ({
+  component: 'McTitle' as const,
   styles: {
     // With the title's own 10 points it is in line with the cards.
     pagePadding: EDGE - 10,
@@ -53,13 +47,13 @@ export const title = (text: string, info = '', center = false): Widget => ({
     infoSize: 12,
     infoWeight: 400,
   },
-  attrs: { model: center ? 'center' : 'left' },
+  attrs: { model: center ? ('center' as const) : ('left' as const) },
   value: { title: text, info },
 })
 
 /** A title over a bar or a picture that keeps no distance of its own. */
 export const spacedTitle = (text: string, info = ''): Widget => {
-  const plain = title(text, info) as Omit<WidgetItem<'McTitle'>, 'id'>
+  const plain = title(text, info)
   return { ...plain, styles: { ...plain.styles, cmpLowerPadding: 10 } }
 }
 
@@ -86,16 +80,14 @@ export const swiper = (slides: Slide[], height = 180): Widget => ({
   component: 'McSwiper',
   styles: { pagePadding: EDGE, cmpUpperPadding: 10 },
   attrs: { autoplay: true, interval: 4, height, radius: 12 },
-  list: slides.map(
-    ({ picture, jump, film, title: name, info }): SwiperSlide => ({
-      title: name,
-      jump,
-      resource: {
-        type: film ? 'video' : 'image',
-        data: { imgUrl: poster(picture, CARD, height, { title: name, info }), url: film },
-      },
-    }),
-  ),
+  list: slides.map(({ picture, jump, film, title: name, info }) => ({
+    title: name,
+    jump,
+    resource: {
+      type: film ? 'video' : 'image',
+      data: { imgUrl: poster(picture, CARD, height, { title: name, info }), url: film },
+    },
+  })),
 })
 
 export interface Tile extends Words {
@@ -131,21 +123,17 @@ export function cube(form: keyof typeof FORMS, tiles: Tile[]): Widget {
   const gap = 8
   const pagePadding = EDGE - gap
   const side = (375 - 2 * pagePadding) / 6
-  const list = FORMS[form]
-    .slice(0, tiles.length)
-    .map(([left, top, width, height], index): CubeCell => {
-      const { picture, jump, ...words } = tiles[index] as Tile
-      return {
-        left,
-        top,
-        width,
-        height,
-        right: left + width,
-        bottom: top + height,
-        image: poster(picture, width * side - gap, height * side - gap, words),
-        jump,
-      }
-    })
+  const list = FORMS[form].slice(0, tiles.length).map(([left, top, width, height], index) => {
+    const { picture, jump, ...words } = tiles[index] as Tile
+    return {
+      left,
+      top,
+      right: left + width,
+      bottom: top + height,
+      image: poster(picture, width * side - gap, height * side - gap, words),
+      jump,
+    }
+  })
   return {
     component: 'McCapCube',
     styles: { pagePadding, imgMargin: gap, imgRadius: 12 },
@@ -217,17 +205,16 @@ export const countdown = (
   value,
 })
 
-export const films = (videos: LayoutVideo[]): Widget => ({
+export const films = (videos: { name?: string; imgUrl?: string; url?: string }[]): Widget => ({
   component: 'McVideo',
-  styles: { type: 'video' },
-  videos: videos.map(({ id, name, imgUrl, url }) => ({ video: { id, name, imgUrl, url } })),
+  videos: videos.map(({ name, imgUrl, url }) => ({ video: { name, imgUrl, url } })),
 })
 
 /** Chosen things of one kind, in their order. */
 export const chosen = (
   entries: Entry[],
   lineType: ContentQuery['lineType'] = 'oneList',
-): ContentQuery => ({
+): Query => ({
   type: entries[0]?.kind as ContentQuery['type'],
   pullType: 'ids',
   ids: entries.map(({ id }) => id),
@@ -242,11 +229,7 @@ function commonLabels(type: ContentType) {
 }
 
 /** Everything of a kind in an area, or what carries one of the labels there. */
-export const all = (
-  type: ContentType,
-  areaCode: string,
-  more: Partial<ContentQuery> = {},
-): ContentQuery => ({
+export const all = (type: ContentType, areaCode: string, more: Query = {}): Query => ({
   type,
   pullType: 'labels',
   labels: [],
@@ -257,7 +240,7 @@ export const all = (
 })
 
 export const content = (
-  data: ContentQuery,
+  data: Query,
   picture?: { img: string; jump?: Jump; height: number },
 ): Widget => ({
   component: 'McContent',
@@ -271,7 +254,7 @@ export const content = (
   contentData: { data },
 })
 
-export const groups = (tabs: Record<string, ContentQuery>): Widget => ({
+export const groups = (tabs: Record<string, Query>): Widget => ({
   component: 'McContent',
   type: 'group',
   contentGroupData: Object.entries(tabs).map(([label, data]) => ({

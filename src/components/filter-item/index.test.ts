@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { processEnvInit } from '@/process.env'
 import type { ContentType } from '@/subjects/content/api'
-import type { ContentQuery } from '@/subjects/layouts/api'
+import type { ContentQuery } from '@/subjects/layouts/widgets'
 import { mount } from '../../../tests/mount'
 import FilterItem from './index.vue'
 

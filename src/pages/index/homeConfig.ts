@@ -3,12 +3,20 @@ import { onEvent } from '@/platform/events'
 import { parseJson } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
-import type { HomeConfig } from '@/subjects/home/api'
+import { jump } from '@/subjects/layouts/widgets'
 import { propertyValue } from '@/subjects/properties/api'
 import { ask } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 import { onRetry } from '@/utils/retry'
+import { code, list, record, text } from '@/utils/sound'
 import { onTabReturn } from '@/utils/tabItemClick'
+
+const shortcut = { icon: text, name: text, type: text, sourceId: code, sourceName: text }
+const readConfig = record({
+  bannerList: list(record({ image: text, jump }, 'image')),
+  serviceList: list(record(shortcut)),
+  menuList: list(record(shortcut)),
+})
 
 /** The configuration seen last, as its server text: the app opens filled. */
 interface Known {
@@ -20,7 +28,7 @@ const KEY = 'homeConfig'
 /** What the operators set for the home tab of the chosen city; undefined until it is known. */
 export function useHomeConfig() {
   const store = useMainStore()
-  const text = shallowRef<string>()
+  const source = shallowRef<string>()
   const newest = latest()
 
   async function load() {
@@ -29,9 +37,9 @@ export function useHomeConfig() {
     const isNewest = newest()
     try {
       const data = await ask(propertyValue, { k: KEY, areaCode })
-      if (!isNewest() || (data && !parseJson<HomeConfig>(data))) return
-      text.value = data || '{}'
-      storage.set(KEY, { areaCode, text: text.value } satisfies Known)
+      if (!isNewest() || (data && !readConfig(parseJson(data)))) return
+      source.value = data || '{}'
+      storage.set(KEY, { areaCode, text: source.value } satisfies Known)
     } catch {
       // What is shown stays.
     }
@@ -41,7 +49,7 @@ export function useHomeConfig() {
     () => store.city.areaCode,
     (areaCode) => {
       const known = storage.get<Known>(KEY)
-      text.value = known && known.areaCode === areaCode ? known.text : undefined
+      source.value = known && known.areaCode === areaCode ? known.text : undefined
       load()
     },
     { immediate: true },
@@ -50,5 +58,5 @@ export function useHomeConfig() {
   onEvent('isConnected', load)
   onRetry(load)
 
-  return computed(() => parseJson<HomeConfig>(text.value))
+  return computed(() => readConfig(parseJson(source.value)))
 }

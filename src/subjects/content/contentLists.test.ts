@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import type { ContentQuery } from '@/subjects/layouts/api'
+import type { ContentQuery } from '@/subjects/layouts/widgets'
 import type { ContentType } from './api'
 import { areaRequest, listRequest } from './contentLists'
 
@@ -8,7 +8,8 @@ beforeAll(() => {
   return () => void vi.useRealTimers()
 })
 
-const query = { areaCode: 'A', tops: ['9'], dataType: ['05'], sortType: '3' }
+const none = { ids: [], labels: [], filters: [], filterTypeOptions: [], show: false }
+const query = { ...none, areaCode: 'A', tops: ['9'], dataType: ['05'], sortType: '3' }
 const byIds: ContentQuery = { ...query, pullType: 'ids', ids: ['1', '2'], labels: ['7'] }
 const byLabels: ContentQuery = { ...query, pullType: 'labels', labels: ['7', '8'], tops: [] }
 const visitor = { id: 'me', latitude: 36, longitude: 117 }

@@ -1,4 +1,4 @@
-import type { ContentQuery } from '@/subjects/layouts/api'
+import type { ContentQuery } from '@/subjects/layouts/widgets'
 import { todayAndTomorrow } from '@/utils/filters'
 import {
   type ContentFilter,
@@ -170,13 +170,13 @@ const lists: Record<ContentType, ContentList> = {
   },
 }
 
-const filled = <T>(list: T[] | undefined) => (list?.length ? list : null)
+const filled = <T>(list: T[]) => (list.length ? list : null)
 /** The empty text stands for no choice and is not sent; null is a choice of its own. */
 const sent = <T>(value: T) => (value === '' ? undefined : value)
 
 /** The ids or labels that a list is made of. */
 export const pulledBy = ({ pullType, ids, labels }: ContentQuery) =>
-  (pullType === 'labels' ? labels : ids) ?? []
+  pullType === 'labels' ? labels : ids
 
 export const hasList = (query: ContentQuery | undefined): query is ListQuery =>
   Object.hasOwn(lists, query?.type ?? '')

@@ -17,7 +17,7 @@ export interface HomeBanner {
 }
 
 export interface HomeShortcut extends Jump {
-  icon: string
+  icon?: string
   name?: string
 }
 

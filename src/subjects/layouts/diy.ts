@@ -7,25 +7,39 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { chooseCity } from '@/utils/cities'
 import { latest } from '@/utils/latest'
+import { record, settings, text } from '@/utils/sound'
 import { onTabReturn } from '@/utils/tabItemClick'
-import { type LayoutRecord, layoutDetail, type PageLayout } from './api'
+import { type LayoutRecord, layoutDetail } from './api'
+import { readWidgets } from './widgets'
 
 /** "waiting" also holds until a tab bar has named the layout. */
 export type LayoutState = 'waiting' | 'shown' | 'missing' | 'failed'
 
 const HOME = 'pages/index/main'
 
-const emptyLayout: PageLayout = { schema: [], background: {} }
+const ground = { bgImage: text, bgColor: text }
+const readFrame = settings({
+  name: text,
+  shareTitle: text,
+  sharePic: text,
+  areaCode: text,
+  background: record(ground),
+  ...ground,
+})
 
-function readLayout(record: LayoutRecord): PageLayout {
-  const { schema, background, bgImage, bgColor, ...frame } = record
-  const widgets = parseJson<PageLayout['schema']>(schema)
+function readLayout(data?: LayoutRecord) {
+  const { background, bgImage, bgColor, ...frame } = readFrame(data)
   return {
     ...frame,
-    schema: Array.isArray(widgets) ? widgets : [],
+    schema: readWidgets(parseJson(data?.schema)),
     background: background ?? { bgImage, bgColor },
   }
 }
+
+/** A laid-out page as it is drawn. */
+export type PageLayout = ReturnType<typeof readLayout>
+
+const emptyLayout = readLayout()
 
 /**
  * What a page does whose widgets are laid out on the server. Its layout is named by the page's
@@ -63,7 +77,7 @@ export function useLayoutPage() {
       if (!isNewest()) return
       if (!data) return show(id, emptyLayout, 'missing')
       show(id, readLayout(data), 'shown')
-      page.title.value = data.name ?? ''
+      page.title.value = pageData.value.name ?? ''
     } catch {
       if (isNewest() && state.value === 'waiting') state.value = 'failed'
     }

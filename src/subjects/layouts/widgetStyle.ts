@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'vue'
-import type { WidgetStyles } from './api'
+import type { WidgetStyles } from './widgets'
 
 /** Points of the page designer's 375-point screen as a share of the screen's width. */
 export const $unit = (length: number | string | undefined) => `${(100 * Number(length)) / 375}vw`
@@ -11,7 +11,7 @@ const translate =
     const style: Record<string, string> = {}
     for (const [key, value] of Object.entries(styles ?? {})) {
       for (const property of properties[key as keyof WidgetStyles] ?? [])
-        style[property] = property === 'background' ? value : $unit(value)
+        style[property] = property === 'background' ? String(value) : $unit(value)
     }
     return style as CSSProperties
   }

@@ -6,8 +6,8 @@ test('pictures keep one gap to the border and share it with a neighbour', () => 
   const grid = { rows: 2, side: cellSide(0), gap: 8 }
   expect(grid.side).toBe(62.5)
 
-  const left = { top: 0, left: 0, width: 4, height: 2, right: 4, bottom: 2 }
-  const lowerRight = { top: 1, left: 4, width: 2, height: 1, right: 6, bottom: 2 }
+  const left = { jump: {}, top: 0, left: 0, right: 4, bottom: 2 }
+  const lowerRight = { jump: {}, top: 1, left: 4, right: 6, bottom: 2 }
   expect(cellStyle(left, grid)).toEqual({
     top: '0vw',
     left: '0vw',

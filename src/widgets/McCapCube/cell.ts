@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'vue'
-import type { CubeCell } from '@/subjects/layouts/api'
 import { $unit } from '@/subjects/layouts/widgetStyle'
+import type { CubeCell } from '@/subjects/layouts/widgets'
 
 /** A cube is this many cells wide. */
 const COLUMNS = 6
@@ -13,15 +13,15 @@ export const cellSide = (pagePadding = 0) => (375 - 2 * pagePadding) / COLUMNS
  * so each pays half of the gap towards a neighbour.
  */
 export function cellStyle(
-  { top, left, width, height, bottom, right }: CubeCell,
+  { top, left, bottom, right }: CubeCell,
   { rows, side, gap }: { rows: number; side: number; gap: number },
 ): CSSProperties {
   const margin = (atBorder: boolean) => $unit(atBorder ? gap : gap / 2)
   return {
     top: $unit(top * side),
     left: $unit(left * side),
-    width: $unit(width * side),
-    height: $unit(height * side),
+    width: $unit((right - left) * side),
+    height: $unit((bottom - top) * side),
     paddingTop: margin(top === 0),
     paddingRight: margin(right === COLUMNS),
     paddingBottom: margin(bottom === rows),

@@ -4,13 +4,17 @@ import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { AreaRecord } from '@/subjects/content/api'
-import type { ContentSettings } from '@/subjects/layouts/api'
+import { readWidgets, type WidgetSettings } from '@/subjects/layouts/widgets'
 import { mount } from '../../../tests/mount'
 import McContent from './index.vue'
 
 let areas: AreaRecord[] | null
 const asked: [path: string, body: Record<string, unknown>][] = []
 const lists = () => asked.filter(([path]) => !path.endsWith('queryAreaCodeList'))
+
+/** The settings as the page designer writes them. */
+const read = (settings: object) =>
+  readWidgets([{ component: 'McContent', ...settings }])[0]?.settings as WidgetSettings['McContent']
 
 /** The element is on the screen. */
 class Seen {
@@ -49,9 +53,8 @@ test.each([
   ['the city, where no service tells the areas', null, '02'],
 ])('a list with an area menu begins with %s', async (_, codes, expected) => {
   areas = codes?.map((areaCode) => ({ areaCode, areaName: areaCode })) ?? null
-  mount<ContentSettings>(McContent, {
-    contentData: { data: { type: 'local', ids: ['1'], areaCode: '00', filters: ['area'] } },
-  })
+  const data = { type: 'local', ids: ['1'], areaCode: '00', filters: ['area'] }
+  mount(McContent, { settings: read({ contentData: { data } }) })
   await vi.waitFor(() => expect(lists()).toHaveLength(1))
   expect(lists()[0][1]).toMatchObject({ areaCode: expected, pageNo: 1, pageSize: 100 })
 })
@@ -62,8 +65,7 @@ test('a tab shows its own list; a hidden group has none', async () => {
     data: { type, pullType: 'labels', labels: ['7'], show: index !== 1 } as const,
   }))
   const { button, element } = mount(McContent, {
-    type: 'group',
-    contentGroupData: groups,
+    settings: read({ type: 'group', contentGroupData: groups }),
     isPaging: true,
   })
   expect(element.querySelectorAll('[role=tab]')).toHaveLength(2)
@@ -80,26 +82,16 @@ test('a tab shows its own list; a hidden group has none', async () => {
 test('a list that is loaded anew is asked for by who is logged in now, from where they are', async () => {
   storage.set('userInfo', { id: '5' })
   storage.set('cLocation', { latitude: 1, longitude: 1, createTime: Date.now() })
-  const anew = (type: 'strategy' | 'scenic') => ({ data: { type, ids: ['1'] } })
-  const guides = mount(McContent, { contentData: anew('strategy') })
+  const anew = (type: string) => read({ contentData: { data: { type, ids: ['1'] } } })
+  const guides = mount(McContent, { settings: anew('strategy') })
   await vi.waitFor(() => expect(lists()[0]?.[1].velmoUser).toBe('5'))
   useMainStore().setUserInfo({ id: '6' })
-  guides.props.contentData = anew('strategy')
+  guides.props.settings = anew('strategy')
   await vi.waitFor(() => expect(lists()[1]?.[1].velmoUser).toBe('6'))
 
-  const sights = mount(McContent, { contentData: anew('scenic') })
+  const sights = mount(McContent, { settings: anew('scenic') })
   await vi.waitFor(() => expect(lists().at(-1)?.[1].latitude).toBe(1))
   await useMainStore().setLocation({ latitude: 2, longitude: 2, createTime: Date.now() })
-  sights.props.contentData = anew('scenic')
+  sights.props.settings = anew('scenic')
   await vi.waitFor(() => expect(lists().at(-1)?.[1].latitude).toBe(2))
 })
-
-test.each([{ filters: null }, { filters: ['type'], labels: null }])(
-  'a query with %o is drawn',
-  async (more) => {
-    const { element } = mount(McContent, {
-      contentData: { data: { type: 'local', ids: ['1'], ...more } },
-    })
-    await vi.waitFor(() => expect(element.textContent).toContain('暂无记录'))
-  },
-)

@@ -35,7 +35,7 @@ export function useContentList(
   /** An area menu begins with the visitor's city, where the list has anything there. */
   async function chooseArea(wanted: ListQuery): Promise<ListQuery> {
     const isNewest = newest()
-    const request = wanted.filters?.includes('area') && areaRequest(wanted)
+    const request = wanted.filters.includes('area') && areaRequest(wanted)
     if (!request) return wanted
     const found = await getPickCitys(request.call, request.body).catch(() => [])
     if (!isNewest()) return wanted

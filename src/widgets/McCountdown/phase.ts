@@ -1,9 +1,9 @@
-import type { CountdownSettings } from '@/subjects/layouts/api'
+import type { WidgetSettings } from '@/subjects/layouts/widgets'
 import { momentOf } from '@/utils/time'
 
 /** What a countdown says at a moment, and the hours, minutes and seconds left, if any. */
 export function phaseAt(
-  { text = '', startTime, endTime }: NonNullable<CountdownSettings['value']>,
+  { text = '', startTime, endTime }: WidgetSettings['McCountdown']['value'],
   now: number,
 ) {
   const [start, end] = [startTime, endTime].map((time) => momentOf(time ?? ''))
