@@ -13,6 +13,7 @@ import {
   usePages,
 } from './pageSource'
 import type { PageUrl, Route } from './routes'
+import { platform } from './system'
 
 export * from './page'
 export { findPage, type PageSource, preparePage } from './pageSource'
@@ -485,6 +486,17 @@ async function createFirst(home: string): Promise<Page> {
   }
 }
 
+/**
+ * The back of an iPhone passes over places that were made before the first tap, and would leave the app.
+ * Made anew with that tap they count, and it passes over the former ones below them.
+ */
+const renewPlaces = (home: string) =>
+  inTurn(async () => {
+    if (stack[0]?.index !== 1) return
+    history.replaceState({ index: 0 }, '', `#${home}`)
+    for (const page of stack) record(page, 'pushState')
+  })
+
 /** Opens the page of the address, or the first page of the table, and follows the browser. */
 export async function startPages(pages: PageSource) {
   usePages(pages)
@@ -511,6 +523,8 @@ export async function startPages(pages: PageSource) {
       page.index = 1
       place(page)
       record(page, 'pushState')
+      if (platform === 'ios')
+        addEventListener('click', () => renewPlaces(home), { capture: true, once: true })
     } else {
       page.index = known ?? 0
       page.kept = history.state?.kept
