@@ -256,7 +256,7 @@ test('a formed group is paid at the group price', async ({ page, sample }) => {
   await button(page, '提交订单').click()
   await payByWeChat(page, amount)
 
-  await expect(page).toHaveURL(/order\/main/)
+  await expect(screen(page).getByRole('tab', { name: '退款单' })).toBeVisible()
   await page.goBack()
   await expect(screen(page).getByText('您还没有该类订单哦')).toBeVisible()
   await screen(page).getByRole('tab', { name: '全部' }).click()
