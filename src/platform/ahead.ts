@@ -50,6 +50,8 @@ async function fetchFileAhead(path: string) {
     href,
   })
   document.head.append(link)
+  // Where that is unknown, as before iOS 17, it never tells; the file itself is here.
+  if (!isStyle && !link.relList.supports('modulepreload')) return true
   return new Promise<boolean>((resolve) => {
     link.addEventListener('load', () => {
       // A page waits for no style sheet that the document has, so it becomes one only when it is there.
