@@ -8,7 +8,7 @@ const pages = [
     custom: true,
     // The sky of the first picture, for the white texts over it.
     background:
-      'linear-gradient(175deg, #7cc4d8, #c4eff4 60%, transparent 94%) 0 0 / 100% 123vw no-repeat var(--page-background)',
+      'linear-gradient(175deg, #7cc4d8, #c4eff4 60%, var(--page-background) 94%) 0 0 / 100% 123vw no-repeat var(--page-background)',
   },
   { path: '/pages/find/main', tab: true, custom: true },
   { path: '/pages/place/main', tab: true, custom: true },
