@@ -227,6 +227,23 @@ for (const [name, form] of Object.entries(forms))
     expect(network.made()).toBe(1)
   })
 
+test('an application that was rejected since a lost reply is sent again', async ({
+  page,
+  sample,
+}) => {
+  const form = forms['an application of a business']
+  await begin(page, sample, form)
+  await sample.rejectNext()
+  const network = await cutOff(page, form.call)
+  await submit(page, form)
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await sample.door('/clock', { milliseconds: 60_000 })
+  network.restore()
+  await submit(page, form)
+  await expect(page.getByText(form.done)).toBeVisible()
+  expect(network.made()).toBe(2)
+})
+
 test('what was written since a lost reply is published in the same guide', async ({
   page,
   sample,

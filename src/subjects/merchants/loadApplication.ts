@@ -64,7 +64,10 @@ export async function loadApplication(companyId?: string, auditStatus?: string) 
 export const useSubmitApplication = () =>
   useOnce((application: SettleInApplication) => ask(submitApplication, application), {
     kind: 'application',
-    list: async () => (await ask(applicationRecords)) ?? [],
+    async list() {
+      const records = (await ask(applicationRecords)) ?? []
+      return records.filter(({ auditStatus }) => Number(auditStatus) !== auditState.rejected)
+    },
     idOf: ({ id, createTime }) => [id, createTime].join(),
     nameOf: ({ companyName }: { companyName: string }) => companyName,
   })

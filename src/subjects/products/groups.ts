@@ -38,7 +38,8 @@ async function placesOf(status: number[]) {
 /** The visitor's places. Whichever way one is taken, it is looked for before the next is. */
 const places = {
   kind: 'group',
-  list: () => placesOf([]),
+  // One that was cancelled is no reason not to take another.
+  list: () => placesOf([groupStatus.waiting, groupStatus.formed]),
   idOf: ({ id }: { id: string }) => id,
   nameOf: ({ productId }: { productId: string }) => productId,
 }
