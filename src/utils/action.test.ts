@@ -32,16 +32,18 @@ test('two taps send once; a failure is no success and frees the button', async (
 })
 
 const REFUSAL = { errorCode: '00001', message: '订单已关闭' }
+const NO_REPLY = { error: new TypeError('Failed to fetch') }
 
 test.each([
-  ['a lost reply to a change that was made', {}, true, '已取消'],
+  ['a lost reply to a change that was made', NO_REPLY, true, '已取消'],
   ['a refusal to make it twice', REFUSAL, true, '已取消'],
   ['a refusal for another reason', REFUSAL, false, REFUSAL.message],
-  ['a request that never arrived', {}, false, '网络不给力，请稍后再试'],
+  ['a refusal without a reason', { errorCode: '00001' }, false, '取消失败'],
+  ['a request that never arrived', NO_REPLY, false, '网络不给力，请稍后再试'],
 ])('after %s the record counts, and is shown', async (_, failure, isMade, told) => {
   const work = byHand<null>()
   const of = { reload: vi.fn(async () => {}) }
-  const options = { of, isMade: async () => isMade, done: '已取消' }
+  const options = { of, isMade: async () => isMade, done: '已取消', failed: '取消失败' }
   const { result: cancel, page } = setUp(() => useAction(work.call, options))
   page.emit('show')
   const outcome = cancel()

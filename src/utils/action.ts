@@ -29,6 +29,8 @@ interface Options<Args extends unknown[], Result> {
   doneAs?: ToastOptions
   /** The toast of a failure of which the service said nothing. */
   failed?: string
+  /** The same where no reply came, so that it may be done all the same. */
+  unanswered?: string
   failedAs?: ToastOptions
   /**
    * What it changes. That is asked for again in the end, also after a failure: it may have changed
@@ -64,6 +66,7 @@ export function useAction<Args extends unknown[], Result>(
     done,
     doneAs,
     failed,
+    unanswered,
     failedAs,
     of = [],
     isMade,
@@ -126,7 +129,7 @@ export function useAction<Args extends unknown[], Result>(
       return await perform(args)
     } catch (failure) {
       reportIfBug(failure)
-      if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs)
+      if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs, unanswered)
       if (isOpen) refresh()
       return false
     } finally {

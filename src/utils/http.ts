@@ -145,11 +145,18 @@ export const $http = {
     send<T>('GET', address, undefined, options),
 }
 
-/** Says something about a failure that came without a message: no network, or a service that is down. */
+const NO_REPLY = '网络不给力，请稍后再试'
+
+/**
+ * Says something about a failure that came without a message. Where no usable reply came, nobody
+ * knows that it has failed: `unanswered` is said then.
+ */
 export function tellSilentFailure(
   failure: unknown,
-  text = '网络不给力，请稍后再试',
+  failed = NO_REPLY,
   look?: ToastOptions,
+  unanswered = NO_REPLY,
 ) {
-  if (!(failure as { message?: string } | null)?.message) showToast(text, look)
+  const { message, error } = (failure ?? {}) as Partial<Error & TransportFailure>
+  if (!message) showToast(error ? unanswered : failed, look)
 }
