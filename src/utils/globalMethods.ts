@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { takeOver } from '@/platform/ahead'
 import {
   hideToast,
@@ -71,15 +72,32 @@ async function $dialog(options: ModalOptions): Promise<void> {
 
 const prompts = new Map<Route, Promise<void>>()
 
+type Token = 'token' | 'checkToken'
+
+/** Resolves once somebody has logged in. */
+const loggedIn = (token: Token) =>
+  new Promise<void>((settle) => {
+    const store = useMainStore()
+    const stop = watch(
+      () => store[token],
+      (present) => {
+        if (!present) return
+        stop()
+        settle()
+      },
+    )
+  })
+
 /** One prompt for each login; whoever asks while it is open, also on the next page, gets its answer. */
-async function askForLogin(options: ModalOptions, login: Route, redirect?: string) {
+async function askForLogin(token: Token, options: ModalOptions, login: Route, redirect?: string) {
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
   // A late refusal of what the page below had asked for.
   if (page.path === login) return
   const prompt = async () => {
-    await $dialog(options)
+    // The login page would end a login that another window has made meanwhile.
+    await $dialog({ ...options, until: loggedIn(token) })
     await push(pageUrl(login, { redirect }))
   }
   const answer = prompts.get(login) ?? prompt().finally(() => prompts.delete(login))
@@ -90,6 +108,7 @@ async function askForLogin(options: ModalOptions, login: Route, redirect?: strin
 /** Asks a visitor to log in; rejects when the prompt is declined. */
 export const $goLogin = (redirect?: string) =>
   askForLogin(
+    'token',
     { title: '请先登录', content: '请点击确定跳转登录页面' },
     '/pages/indexPKG/login/main',
     redirect,
@@ -98,6 +117,7 @@ export const $goLogin = (redirect?: string) =>
 /** The same for staff. */
 export const $checkGoLogin = (redirect?: string) =>
   askForLogin(
+    'checkToken',
     { title: '登录提示', content: '核销功能需要登录系统账号才能使用' },
     '/pages/checkedPKG/login/main',
     redirect,
