@@ -3,11 +3,12 @@ import { showModal } from '@/platform/dialog'
 import { onLoad, onShow, usePage } from '@/platform/lifecycle'
 import {
   $getPage,
-  back,
   findPage,
+  leavePage,
   openPages,
   pageBelow,
   relaunch,
+  remember,
   replace,
   switchTab,
 } from '@/platform/pageStack'
@@ -55,7 +56,8 @@ export function useLogin() {
   onShow(() => {
     if (stage === 'new') {
       stage = 'form'
-      store.clearLogin()
+      // A reload, or the phone's forward, leads here again after the login.
+      if (!page.kept) store.clearLogin()
     }
     // Another window may have logged in meanwhile.
     if (stage === 'leaving' || (stage === 'form' && store.token)) leave()
@@ -67,7 +69,7 @@ export function useLogin() {
     stage = 'leaving'
     if ($getPage() !== page) return
     if (redirect === '/pages/my/main' && !store.userInfo.token) return relaunch(HOME)
-    const goBack = () => back().catch(() => relaunch(HOME))
+    const goBack = () => leavePage(page)
     if (!redirect) return goBack()
     const url = outsideUrl(redirect)
     // The page that asked would stand twice in the way back.
@@ -108,6 +110,7 @@ export function useLogin() {
     if (user?.token && openPages().includes(page)) {
       store.setUserInfo(user)
       stage = 'loggedIn'
+      remember(page, { kept: true })
       if (Number(user.isLogOut) === 1) notice = tellRestored()
       await welcome()
     }
