@@ -376,7 +376,6 @@ export const leavePage = (page = $getPage()): Promise<void> =>
  * were left, while their place is open.
  */
 export function changeUser(user?: string, former?: string) {
-  const top = $getPage()
   for (const page of openPages()) {
     page.owner ??= former ?? user
     if (!user || page.owner === user || page.definition.common) continue
@@ -391,8 +390,9 @@ export function changeUser(user?: string, former?: string) {
     page.emit('hide')
     nextTick().then(() => own.emit('show'))
   }
-  if (top === $getPage()) return
-  // A question of one user is not answered by another.
+  // Where the login page is on top, the visitor sees none of this yet.
+  if (!user || $getPage()?.definition.common) return
+  // Another window has logged them in: what was asked before, such as for a login, is out of date.
   for (const close of screenLayers) close()
   refreshVisibility()
   last = last.then(holdBack)
