@@ -4,9 +4,12 @@ import { useMainStore } from '@/store/main'
 import { errorCodeOf, hasAnswered, reportIfBug } from './failure'
 import { lacksLogin } from './http'
 
-/** By user, kind and name of what was sent without an answer: the ids that were there before. */
 const IN_DOUBT = 'inDoubt'
-type Doubts = Record<string, string[]>
+/** After a day the visitor means another one. */
+const LIFETIME = 86_400_000
+
+/** What was sent without an answer, by user, kind and name. */
+type Doubts = Record<string, { at: number; idsBefore: string[] }>
 
 /** Where the visitor's own things of one kind are found, such as their orders. */
 interface Book<Row, Named = Row> {
@@ -34,7 +37,12 @@ function digest(name: string) {
   return sum.toString(36)
 }
 
-const stored = () => storage.get<Doubts>(IN_DOUBT) ?? {}
+const stored = (): Doubts =>
+  Object.fromEntries(
+    Object.entries(storage.get<Doubts>(IN_DOUBT) ?? {}).filter(
+      ([, { at }]) => Date.now() - at < LIFETIME,
+    ),
+  )
 
 /**
  * Answers what makes something, and never two for one. The services cannot tell a second try from a
@@ -61,8 +69,8 @@ export function useAttempts<Row>({ kind, list, idOf, nameOf, told }: Book<Row>) 
     const keys = [...new Set(names.map(keyOf))].sort()
     const doubts = () => ({ ...stored(), ...own })
 
-    function raise(ids: string[]) {
-      for (const key of keys) own[key] = doubts()[key] ?? ids
+    function raise(idsBefore: string[]) {
+      for (const key of keys) own[key] = doubts()[key] ?? { at: Date.now(), idsBefore }
       storage.set(IN_DOUBT, doubts())
     }
 
@@ -76,7 +84,7 @@ export function useAttempts<Row>({ kind, list, idOf, nameOf, told }: Book<Row>) 
       const known = doubts()
       const isNews = (row: Row) => {
         const key = keyOf(nameOf(row))
-        return keys.includes(key) && known[key]?.includes(idOf(row)) === false
+        return keys.includes(key) && known[key]?.idsBefore.includes(idOf(row)) === false
       }
       try {
         const found = (await list()).find(isNews)

@@ -77,6 +77,17 @@ test('only what is new can be the order whose reply was lost', async () => {
   expect(service.asked).toHaveLength(1)
 })
 
+test('after a day the same order is another one', async () => {
+  await checkout().submit()
+  await service.asked[0].fail()
+  listed = [jam('1')]
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000)
+  await checkout().submit()
+  vi.restoreAllMocks()
+  expect(service.asked).toHaveLength(2)
+  await service.asked[1].fail()
+})
+
 test.each([
   ['other goods', 'tea', '1'],
   ['another user', 'jam', '2'],
