@@ -201,8 +201,8 @@ test('what a page was given by its opener goes with its user', async ({ page, sa
   await screen(page).getByRole('tab', { name: '未通过' }).click()
   await screen(page).getByRole('button', { name: '金桂山下的民宿' }).click()
   await screen(page).getByRole('button', { name: '查看原因' }).click()
-  const reason = screen(page).getByText('内容含有广告推广信息')
-  await expect(reason).toBeVisible()
+  const work = screen(page).getByText('您的作品《')
+  await expect(work).toBeVisible()
   for (const [number, count] of [
     ['13900000002', 0],
     ['13800000001', 1],
@@ -211,7 +211,7 @@ test('what a page was given by its opener goes with its user', async ({ page, sa
     await page.getByRole('button', { name: '确定' }).click()
     await logIn(page, number)
     await expect(page).toHaveURL(/show-reason/)
-    await expect(reason).toHaveCount(count)
+    await expect(work).toHaveCount(count)
   }
 })
 
