@@ -7,7 +7,7 @@ import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
-import { fetchCodeAhead } from '@/platform/ahead'
+import { awaitAhead, fetchCodeAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { isIncomplete } from '@/platform/firstFiles'
 import { nextPaint } from '@/platform/frames'
@@ -65,4 +65,4 @@ function prepare() {
 if (needsPhoneFrame()) {
   closeStartScreen()
   showPhoneFrame()
-} else if (!isIncomplete()) start()
+} else if (!isIncomplete()) awaitAhead(50).then(start)

@@ -15,6 +15,13 @@ export function handOver(name: string, reply: Promise<unknown>) {
   shared.ahead = { ...shared.ahead, [name]: reply.catch(() => {}) }
 }
 
+/** Gives what is on its way a moment, in ms, to be in the first frame. */
+export const awaitAhead = (moment: number) =>
+  Promise.race([
+    Promise.all(Object.values(shared.ahead ?? {})),
+    new Promise((resolve) => setTimeout(resolve, moment)),
+  ])
+
 /** What was handed over, once, and without holding up the first frame; nothing where it failed. */
 export function takeOver<T>(name: string) {
   const reply = shared.ahead?.[name] as Promise<T | undefined> | undefined

@@ -48,8 +48,9 @@ export function decodedAddress(text: unknown) {
 
 /** Reads JSON text. Broken JSON and null count as absent. */
 export function parseJson<T>(text: string | null | undefined): T | undefined {
+  if (!text) return undefined
   try {
-    return JSON.parse(text ?? '') ?? undefined
+    return JSON.parse(text) ?? undefined
   } catch {
     return undefined
   }
