@@ -18,10 +18,12 @@ const hostsOf = ({ env }: ResolvedConfig) =>
     .filter(Boolean)
 
 function headersOf(html: string, config: ResolvedConfig) {
-  // Operators take pictures, streams and pages from wherever they are.
+  // Operators take pictures and streams from wherever they are.
   const anywhere = 'https: http: data: blob:'
+  // Frames are free, and so there is no default: a cashier leads on to the apps of banks, and the
+  // app on a desk, itself in a frame, to the phone and to maps. Where a policy lacks such an address,
+  // the browser puts its own empty page in the frame's place.
   const policy = {
-    'default-src': "'self'",
     'script-src': `'self' ${inline(html, 'script')}`,
     'style-src': `'self' ${inline(html, 'style')}`,
     // Texts from outside bring their own, which are read before they are cleaned.
@@ -31,7 +33,7 @@ function headersOf(html: string, config: ResolvedConfig) {
     'img-src': anywhere,
     'media-src': anywhere,
     'connect-src': anywhere,
-    'frame-src': 'https: http:',
+    'manifest-src': "'self'",
     'object-src': "'none'",
     'base-uri': "'none'",
     'form-action': "'none'",

@@ -29,7 +29,7 @@ const abroad = (page: Page) =>
   page.route('https://partner.example/**', (route) =>
     route.fulfill({
       contentType: 'text/html',
-      body: `<a href="/next">${route.request().url()}</a> <a href="/top" target="_top">top</a>`,
+      body: `<a href="/next">${route.request().url()}</a> <a href="/top" target="_top">top</a> <a href="bank://pay">app</a>`,
     }),
   )
 
@@ -49,7 +49,7 @@ test('a page of another host learns nothing and goes by its own name, and one st
   await expect(page).toHaveURL(/pages\/index\/main/)
 })
 
-test('a cashier of another host may lead to the bank, also after the way back', async ({
+test('a cashier of another host may lead to the bank and its app, also after the way back', async ({
   page,
   sample,
 }) => {
@@ -67,7 +67,10 @@ test('a cashier of another host may lead to the bank, also after the way back', 
 
   for (let visit = 0; visit < 2; visit++) {
     await expect(page.getByRole('heading', { name: 'partner.example' })).toBeVisible()
-    await page.frameLocator('iframe').getByText('top').click()
+    const cashier = page.frameLocator('iframe')
+    // This phone lacks the bank's app, and the cashier stays.
+    await cashier.getByText('app').click()
+    await cashier.getByText('top').click()
     await page.waitForURL('https://partner.example/top')
     await page.goBack()
   }
