@@ -36,7 +36,7 @@ export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment |
   })
 
 const STYLES =
-  /^(background-color|border(?!-image).*|color|font-(size|style|weight)|height|letter-spacing|line-height|list-style-type|margin.*|max-width|padding.*|text-(align|decoration.*|indent)|vertical-align|white-space|width)$/
+  /^(background-color|border(?!-image).*|color|font-(size|style|weight)|height|letter-spacing|line-height|list-style-type|margin.*|max-width|padding.*|text-(align|decoration(-(color|line|style))?|indent)|vertical-align|white-space|width)$/
 
 /** A length below nothing, or one that is reckoned only later: both can lay a text over another. */
 const DRAWS_OVER = /-[\d.]|\b(?!rgb|hsl)\w+\(/i

@@ -72,6 +72,7 @@ test.each([
   '<p style="margin: -500px 0 0">a</p>',
   '<p style="margin-top: calc(0px - 500px); letter-spacing: -.5em">a</p>',
   '<p style="line-height: 0">a</p>',
+  '<u style="text-decoration-thickness: 500px">a</u>',
   '<p class="van-overlay" id="app">a</p>',
   '<noscript><p title="</noscript><img src=x onerror=alert(1)>"></noscript>',
 ])('takes the sting out of %s', (attack) => {
@@ -84,7 +85,7 @@ test.each([
   for (const { attributes } of text.querySelectorAll('*'))
     for (const { name, value } of attributes) {
       expect(name).not.toMatch(/^(on|srcdoc|formaction|id$)/)
-      expect(value).not.toMatch(/script:|url\(|fixed|-[.\d]|calc|line-height/)
+      expect(value).not.toMatch(/script:|url\(|fixed|-[.\d]|calc|line-height|thickness/)
     }
 })
 
