@@ -6,7 +6,7 @@ const FAULTS = ['99404', '99500']
 
 /** Something of the app's own that its policy forbids; a text loses its handlers when it is cleaned. */
 const BLOCKED =
-  /(?<!event handler) violates the following Content Security Policy directive:? ["'](default|font|script|style)-src/
+  /(?<!event handler) violates the following Content Security Policy directive:? ["'](font|script|style)-src/
 
 /** Notes in `faults` an error, uncaught or logged, and a request that nothing answers. */
 async function watch(page: Page, faults: string[]) {

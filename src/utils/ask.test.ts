@@ -52,6 +52,8 @@ test.each([
   ['/article/delete', false],
   ['../elsewhere/queryForDetail', false],
   ['..%2felsewhere/queryForDetail', false],
+  ['..%252felsewhere/queryForDetail', false],
+  ['..;/elsewhere/queryForDetail', false],
   ['/a/..%5C..%5Celsewhere/queryForDetail', false],
   ['https://elsewhere.example/queryForDetail', false],
   ['https://', false],

@@ -81,8 +81,8 @@ export function readingAt<Body, Data>(
   const service = PUBLIC_SERVICES.find((name) => target && isUnder(target.href, processEnv[name]))
   if (!target || !service) return undefined
   const { pathname, search } = target
-  // A gateway may read an escaped slash as one, and find another service behind it.
-  if (/%(2f|5c)/i.test(pathname)) return undefined
+  // A gateway may read "..%2f" or "..;/" as a step up, and find another service there.
+  if (!/^[\w./-]*$/.test(pathname)) return undefined
   if (method === 'POST' && !/\/query\w*$/i.test(pathname)) return undefined
   const path = pathname.slice(new URL(processEnv[service]).pathname.length) + search
   return reading(service, path.replace(/:/g, '%3A'), { method })
