@@ -105,7 +105,9 @@ export const reloadApp = () => location.reload()
 
 /** Rings somebody. A code with * or # would change the phone's own settings, such as where calls go. */
 export function makePhoneCall(number: string) {
-  if (/^[^*#]*\d[^*#]*$/.test(number)) openExternal(`tel:${number.replace(/[^\d+]/g, '')}`)
+  // Behind the first number may come an extension or another one.
+  const [first] = (!/[*#]/.test(number) && number.match(/\+?\d[^\p{L},;，；、/]*/u)) || []
+  if (first) openExternal(`tel:${first.replace(/[^\d+]/g, '')}`)
 }
 
 /** Answers whether the phone has taken the text. */
