@@ -25,9 +25,10 @@ function headersOf(html: string, config: ResolvedConfig) {
   // the browser puts its own empty page in the frame's place.
   const policy = {
     'script-src': `'self' ${inline(html, 'script')}`,
-    'style-src': `'self' ${inline(html, 'style')}`,
-    // Texts from outside bring their own, which are read before they are cleaned.
-    'style-src-attr': "'unsafe-inline'",
+    // Texts from outside bring styles of their own, which are read before they are cleaned. iPhones of
+    // before 2022 know only this rule, and not the next.
+    'style-src': "'self' 'unsafe-inline'",
+    'style-src-elem': `'self' ${inline(html, 'style')}`,
     // The kit's icons.
     'font-src': 'data:',
     'img-src': anywhere,
