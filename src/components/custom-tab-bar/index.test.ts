@@ -45,8 +45,8 @@ test.each([
   [5, ['index', 'find', '发布', 'place', 'shop', 'my']],
   [4, ['index', 'find', '发布', 'place', 'shop']],
   [0, ['发布']],
-])('the create button stands in the middle of %i tabs', async (count, expected) => {
-  request.mockResolvedValue(menu.slice(0, count))
+])('the create button stands in the middle of %i sound tabs', async (count, expected) => {
+  request.mockResolvedValue([null, { name: '无处可去' }, ...menu.slice(0, count)])
   const { names, onGetLayout } = open()
   await vi.waitFor(() => expect(names()).toEqual(expected))
   expect(onGetLayout).toHaveBeenCalledExactlyOnceWith(count ? 'layout of place' : undefined)

@@ -1,14 +1,18 @@
 import type { Component } from 'vue'
-import type { AppMenuItem } from '@/subjects/cities/api'
 import { cityMenu } from '@/subjects/cities/api'
 import { ask } from '@/utils/ask'
+import { list, record, text } from '@/utils/sound'
 import IconCompass from '~icons/ph/compass'
 import IconHandbag from '~icons/ph/handbag'
 import IconHouse from '~icons/ph/house'
 import IconMountains from '~icons/ph/mountains'
 import IconUser from '~icons/ph/user'
 
-export type Tab = AppMenuItem | { name: string; url: string; icon: Component }
+const entry = { name: text, url: text, iconPath: text, iconActivePath: text, pageId: text }
+const readMenu = list(record(entry, 'name', 'url'))
+type Menu = ReturnType<typeof readMenu>
+
+export type Tab = Menu[number] | { name: string; url: string; icon: Component }
 
 /** For when no menu comes; it needs no network. */
 export const ownMenu: Tab[] = [
@@ -20,13 +24,14 @@ export const ownMenu: Tab[] = [
 ]
 
 /** The last menu of each city: a tab opened for the first time has its bar at once. */
-const known = new Map<string, AppMenuItem[]>()
+const known = new Map<string, Menu>()
 
 export const knownMenu = (areaCode: string) => known.get(areaCode)
 
 export async function loadMenu(areaCode: string) {
   const data = await ask(cityMenu, { areaCode })
   if (!data) throw new Error('no menu')
-  known.set(areaCode, data)
-  return data
+  const menu = readMenu(data)
+  known.set(areaCode, menu)
+  return menu
 }
