@@ -478,7 +478,10 @@ async function createFirst(home: string): Promise<Page> {
   for (let attempt = 1; ; attempt++) {
     const url = address()
     try {
-      const page = await load(attempt % 3 ? locateFirst(home) : locate(home))
+      const page = await load(locateFirst(home)).catch((failure) => {
+        if (attempt % 3) throw failure
+        return load(locate(home))
+      })
       if (url === address()) return page
     } catch {
       await new Promise((resolve) => setTimeout(resolve, 3000))
