@@ -35,7 +35,7 @@ const stateOf = ({ sourceId }: CollectionItem, { user }: Call) => ({
 })
 
 const collectedOf = (call: Call, type: number) =>
-  markedBy(call.login(), 'collect').filter((one) => one.type === type)
+  markedBy(call.login(), 'collect').filter((one) => one.type === type && entryNow(one.sourceId))
 
 export default [
   answer(setLike, toggle('like')),
