@@ -4,7 +4,7 @@ import { pageUrl } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { errorCodeOf } from '@/utils/failure'
+import { errorCodeOf, reportIfBug } from '@/utils/failure'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLoad } from '@/utils/load'
@@ -73,9 +73,14 @@ export function useCart() {
     if (quantity === line.quantity) return
     line.quantity = quantity
     const { id, productId, skuId } = line
-    updates = updates
-      .then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
-      .catch(tellSilentFailure)
+    const update = updates.then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
+    updates = update.catch(tellSilentFailure)
+    // Back to what the cart holds, with the ticks as they are.
+    update
+      .catch(async () => {
+        content.data = await load()
+      })
+      .catch(reportIfBug)
   }
 
   const remove = useAction(
