@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import { takeOver } from '@/platform/ahead'
 import {
   hideToast,
@@ -72,33 +71,24 @@ async function $dialog(options: ModalOptions): Promise<void> {
 
 const prompts = new Map<Route, Promise<void>>()
 
-type Token = 'token' | 'checkToken'
-
-/** Resolves once somebody has logged in. */
-const loggedIn = (token: Token) =>
-  new Promise<void>((settle) => {
-    const store = useMainStore()
-    const stop = watch(
-      () => store[token],
-      (present) => {
-        if (!present) return
-        stop()
-        settle()
-      },
-    )
-  })
-
 /** One prompt for each login; whoever asks while it is open, also on the next page, gets its answer. */
-async function askForLogin(token: Token, options: ModalOptions, login: Route, redirect?: string) {
+async function askForLogin(
+  token: 'token' | 'checkToken',
+  options: ModalOptions,
+  login: Route,
+  redirect?: string,
+) {
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
   // A late refusal of what the page below had asked for.
   if (page.path === login) return
+  const store = useMainStore()
+  const former = store[token]
   const prompt = async () => {
+    await $dialog(options)
     // The login page would end a login that another window has made meanwhile.
-    await $dialog({ ...options, until: loggedIn(token) })
-    await push(pageUrl(login, { redirect }))
+    if (!store[token] || store[token] === former) await push(pageUrl(login, { redirect }))
   }
   const answer = prompts.get(login) ?? prompt().finally(() => prompts.delete(login))
   prompts.set(login, answer)

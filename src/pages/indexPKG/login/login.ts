@@ -56,8 +56,9 @@ export function useLogin() {
   onShow(() => {
     if (stage === 'new') {
       stage = 'form'
-      // A reload, or the phone's forward, leads here again after the login.
+      // A reload, or the phone's forward, leads here again after a login.
       if (!page.kept) store.clearLogin()
+      remember(page, { kept: true })
     }
     // Another window may have logged in meanwhile.
     if (stage === 'leaving' || (stage === 'form' && store.token)) leave()
@@ -110,7 +111,6 @@ export function useLogin() {
     if (user?.token && openPages().includes(page)) {
       store.setUserInfo(user)
       stage = 'loggedIn'
-      remember(page, { kept: true })
       if (Number(user.isLogOut) === 1) notice = tellRestored()
       await welcome()
     }
