@@ -111,6 +111,8 @@ export class Page {
   }
   /** Closes what lies over the page, the newest last. */
   readonly layers = new Set<() => void>()
+  /** Each tells whether something is written here that has not been sent. */
+  readonly drafts = new Set<() => boolean>()
 
   constructor(
     readonly definition: PageDefinition,
@@ -124,11 +126,15 @@ export class Page {
     this.title.value = definition.title ?? ''
   }
 
-  /** The same page as another user finds it. */
-  twinFor(user: string) {
+  get isWritten() {
+    return [...this.drafts].some((isWritten) => isWritten())
+  }
+
+  /** The same page as another user finds it: as they have `left` it, or new. */
+  twinFor(user: string, left?: Page) {
     const known = this.twins.find(({ owner }) => owner === user)
     if (known) return known
-    const twin = new Page(this.definition, this.options, this.component, this.url)
+    const twin = left ?? new Page(this.definition, this.options, this.component, this.url)
     twin.owner = user
     twin.twins = this.twins
     this.twins.push(twin)

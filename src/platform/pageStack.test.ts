@@ -304,6 +304,23 @@ test('each user has pages of their own, and nothing of what another was given or
   expect(place()).toBe('home 1 0 #/home')
 })
 
+test('what a user has begun to write waits for them, though the next one leaves the page', async () => {
+  await push('/a')
+  const first = $getPage()
+  first?.drafts.add(() => true)
+  changeUser('2', '1')
+  await back()
+  await push('/a')
+  expect($getPage()).not.toBe(first)
+  await back()
+  changeUser('1', '2')
+  await push('/a?id=2')
+  expect($getPage()).not.toBe(first)
+  await push('/a')
+  expect($getPage()).toBe(first)
+  changeUser(undefined, '1')
+})
+
 test('a page that takes long is given up when the visitor goes elsewhere', async () => {
   await push('/a')
   let arrive = (_: object) => {}

@@ -2,7 +2,7 @@ import { type Component, nextTick, ref, shallowReactive, watch } from 'vue'
 import { idle } from './frames'
 import { Page, report } from './page'
 import {
-  create,
+  create as createPage,
   findPage,
   homePath,
   load,
@@ -23,9 +23,12 @@ const stack = shallowReactive<Page[]>([])
 /** Tab pages stay alive until a relaunch. */
 const tabs = shallowReactive(new Map<string, Page>())
 
+/** Closed by another user, with what its own one has begun to write there. */
+const waitingPages = shallowReactive(new Set<Page>())
+
 export const openPages = () => [...new Set([...tabs.values(), ...stack])]
 /** The same with those of other users, which wait out of sight. */
-export const drawnPages = () => openPages().flatMap(({ twins }) => twins)
+export const drawnPages = () => [...openPages().flatMap(({ twins }) => twins), ...waitingPages]
 export const $getPage = (): Page | undefined => stack.at(-1)
 export const pageCount = () => stack.length
 /** The page that a page covers; undefined for one that was opened alone. */
@@ -206,8 +209,13 @@ async function reveal(andThen?: () => void) {
 }
 
 function close(page: Page) {
-  if (tabs.get(page.definition.path) === page) page.emit('hide')
-  else page.emit('unload')
+  if (tabs.get(page.definition.path) === page) return page.emit('hide')
+  page.emit('unload')
+  for (const twin of page.twins) {
+    if (twin === page || !twin.isWritten) continue
+    twin.twins = [twin]
+    waitingPages.add(twin)
+  }
 }
 
 /** Closes pages from the top until `count` are left. */
@@ -216,8 +224,27 @@ function closeDownTo(count: number) {
 }
 
 function place(page: Page) {
+  waitingPages.delete(page)
+  page.isAway = false
   if (page.definition.tab) tabs.set(page.definition.path, page)
   stack.push(page)
+}
+
+/** Who is logged in, once that has changed. */
+let present: string | undefined
+
+/** Such a page as a user has left it half-written, if it still waits for them. */
+const leftBy = (user: string | undefined, { url, connection }: Page) =>
+  [...waitingPages].find(
+    (page) =>
+      page.owner === user &&
+      page.url === url &&
+      JSON.stringify(page.connection) === JSON.stringify(connection),
+  )
+
+async function create(...address: Parameters<typeof createPage>) {
+  const page = await createPage(...address)
+  return leftBy(present, page) ?? page
 }
 
 let opening: { url: string; result: Promise<void> } | null = null
@@ -252,10 +279,11 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const wait = new AbortController()
     if (!isOverlay) waiting = wait
     try {
-      const page = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
+      const created = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
       if (below?.isAway) throw new Error('whoever asked for it has left')
+      created.connection = connection
+      const page = leftBy(present, created) ?? created
       page.index = index
-      page.connection = connection
       // What is given belongs to whoever's page gives it.
       if (connection) page.owner = below?.owner
       below?.emit('hide')
@@ -373,13 +401,16 @@ export const leavePage = (page = $getPage()): Promise<void> =>
 
 /**
  * Gives each user pages of their own, at the same addresses. Those of the former one wait as they
- * were left, while their place is open.
+ * were left, while their place is open; what is half-written there waits longer.
  */
 export function changeUser(user?: string, former?: string) {
+  present = user
   for (const page of openPages()) {
-    page.owner ??= former ?? user
+    const left = user ? leftBy(user, page) : undefined
+    page.owner ??= former ?? (left && !page.isWritten ? '' : user)
     if (!user || page.owner === user || page.definition.common) continue
-    const own = page.twinFor(user)
+    const own = page.twinFor(user, left)
+    waitingPages.delete(own)
     own.index = page.index
     own.isAway = false
     page.isAway = true

@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import { hideLoading, showModal } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { leavePage } from '@/platform/pageStack'
@@ -35,6 +35,8 @@ export function useAbandon(
 
   const isSending = () => sending.busy && !sending.isDone
   const isWritten = () => !sending.busy && snapshot() !== kept
+  page.drafts.add(isWritten)
+  onScopeDispose(() => page.drafts.delete(isWritten))
 
   const sendingQuestion = () => ({
     content: '正在提交，离开后仍可能成功，\n确定离开吗？',
