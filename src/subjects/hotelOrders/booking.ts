@@ -59,7 +59,8 @@ function usePlacing(checkout: Checkout<HotelOrderForm>) {
 
   const place = (body: HotelOrderForm) =>
     orderOnce({
-      wares: [nightOf(body)],
+      // At midnight a stay moves on from the night that the link names, for which it may be ordered.
+      wares: [nightOf(body), page.options.useStartTime ?? ''],
       send: () => ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
       async pay(placed) {
         // Not to be used again, also where it is loaded anew.
