@@ -3,6 +3,7 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import type { BodyOf } from '@/utils/endpoint'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
+import { lacksLogin } from '@/utils/http'
 import { useOnce } from '@/utils/once'
 import type { ProductDetail } from './api'
 import {
@@ -83,7 +84,7 @@ export const tellGroupResult = (title: string, content: string) =>
   void showModal({ title, content, showCancel: false })
 
 export function tellGroupFailure(failure: unknown, otherwise: string) {
-  // Without an answer nobody knows that it has failed.
-  if (errorCodeOf(failure) === undefined) throw failure
+  // Without an answer nobody knows that it has failed; for want of a login, one is offered.
+  if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
   tellGroupResult('拼团失败', refusalOf(failure) || otherwise)
 }
