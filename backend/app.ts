@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import { getCookie } from 'hono/cookie'
 import { PREFIX } from './gateway'
 import type { Answer } from './service'
-import { within } from './state/sample'
+import { isMoved, within } from './state/sample'
 
 /** A module of the services lists its answers as its default export. */
 const modules = import.meta.glob<{ default?: Answer[] }>(['./services/**/*.ts', '!**/*.test.ts'], {
@@ -11,7 +11,13 @@ const modules = import.meta.glob<{ default?: Answer[] }>(['./services/**/*.ts', 
 
 export function createApp(answers: Answer[]) {
   const app = new Hono()
-  app.use((context, next) => within(getCookie(context, 'sample') ?? '', next))
+  app.use((context, next) =>
+    within(getCookie(context, 'sample') ?? '', async () => {
+      await next()
+      // A journey moves the clocks of the sample and of its phones one after the other.
+      if (isMoved()) context.header('Date', '')
+    }),
+  )
 
   const answered = new Set<string>()
   // "/notice/list" comes before "/notice/:id".

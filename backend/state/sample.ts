@@ -49,6 +49,8 @@ export function now(): Dayjs {
 /** A moment as the services write it. */
 export const stamp = (moment = now()) => moment.format('YYYY-MM-DD HH:mm:ss')
 
+export const isMoved = () => current().ahead !== 0
+
 export function moveClock(milliseconds: number) {
   current().ahead += milliseconds
 }

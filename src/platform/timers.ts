@@ -1,4 +1,5 @@
 import { onScopeDispose, type Ref, shallowRef } from 'vue'
+import { serviceTime } from './clock'
 import { onHide, onShow } from './lifecycle'
 
 export interface Timer {
@@ -30,12 +31,12 @@ export const useTimeout = () => useTimer((work, time) => window.setTimeout(work,
 /** Does something again and again, until it is stopped or the component is gone. */
 export const useInterval = () => useTimer((work, time) => window.setInterval(work, time))
 
-/** The time in milliseconds, for countdowns. It rests while its page is hidden. */
+/** The services' time in milliseconds, for countdowns. It rests while its page is hidden. */
 export function useNow(step = 1000): Readonly<Ref<number>> {
   const now = shallowRef(0)
   const ticks = useInterval()
   const read = () => {
-    now.value = Date.now()
+    now.value = serviceTime()
   }
   const run = () => {
     read()

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { windowWidth } from '@/platform/system'
 import { processEnv } from '@/process.env'
 import { DAY, dayOf, momentOf, partsOf } from './time'
@@ -157,7 +158,7 @@ const AGES = [
 
 export function formatTimeText(value: DateValue): string {
   if (!value) return '--'
-  const elapsed = Date.now() - momentOf(value)
+  const elapsed = serviceTime() - momentOf(value)
   for (const [unit, length, limit] of AGES) {
     const count = Math.floor(elapsed / length)
     if (count >= 1 && count < limit) return `${count}${unit}前`
@@ -167,7 +168,7 @@ export function formatTimeText(value: DateValue): string {
 }
 
 export const todayAndTomorrow = (which: '' | 'tomorrow' = '') =>
-  dayOf(Date.now() + (which === 'tomorrow' ? DAY : 0))
+  dayOf(serviceTime() + (which === 'tomorrow' ? DAY : 0))
 
 export function fixZero(value: Numeric): string {
   const text = String(value ?? '')

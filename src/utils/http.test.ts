@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { serviceTime } from '@/platform/clock'
 import { processEnv, processEnvInit } from '@/process.env'
 import { $http, lacksLogin, setupHttp } from './http'
 
@@ -116,4 +117,27 @@ test('the refusal of an earlier login leaves the present one alone', async () =>
   await expect(request).rejects.toBeTruthy()
   expect(onLoginExpired).not.toHaveBeenCalled()
   expect(showToast).not.toHaveBeenCalled()
+})
+
+test('a phone whose clock is wrong follows that of the services, but no late reply', async () => {
+  const ahead = () => Math.round((serviceTime() - Date.now()) / 60_000)
+  const replyAt = (minutes: number, way = 0) => {
+    const headers = { Date: new Date(Date.now() + minutes * 60_000).toUTCString() }
+    send.mockImplementation(async () => {
+      vi.setSystemTime(Date.now() + way)
+      return new Response('{"errorCode":"00000"}', { headers })
+    })
+    return $http.post('x')
+  }
+  vi.useFakeTimers()
+  for (const [minutes, way, expected] of [
+    [0, 0, 0],
+    [-20, 0, -20],
+    [5, 60_000, -20],
+    [0, 0, 0],
+  ]) {
+    await replyAt(minutes, way)
+    expect(ahead()).toBeCloseTo(expected)
+  }
+  vi.useRealTimers()
 })

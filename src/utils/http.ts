@@ -1,9 +1,12 @@
+import { setClock } from '@/platform/clock'
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { Reply } from './endpoint'
 import { errorCodeOf } from './failure'
 import { channelHeaders } from './headers'
+import { momentOf } from './time'
+import { followDay } from './today'
 
 export interface RequestOptions extends UploadOptions {
   custom?: { hideToast?: boolean }
@@ -80,6 +83,7 @@ async function request<T>(
   const address = absolute(path, baseURL)
   const login = () => header?.Authorization || tokenFor(address)
   const token = login()
+  const askedAt = Date.now()
   let statusCode: number | undefined
   let reply: Reply<T> | null = null
   try {
@@ -93,6 +97,9 @@ async function request<T>(
           signal: AbortSignal.timeout(TIMEOUT),
         }))
     statusCode = response.status
+    // One that the browser has kept for a "GET" has the time of long ago.
+    const told = method === 'POST' && response.headers.get('Date')
+    if (told && setClock(momentOf(told), askedAt)) followDay()
     reply = await response.json()
     // An expired login is the same whatever the status.
     if (!response.ok && !hasExpired(reply)) throw new Error(response.statusText)

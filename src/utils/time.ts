@@ -1,6 +1,8 @@
 // The services speak of the province's time, and so does the app, whatever zone the phone is in.
 // A moment is a number of milliseconds, a day is "YYYY-MM-DD". Nothing else makes or reads a `Date`.
 
+import { serviceTime } from '../platform/clock'
+
 export const DAY = 86_400_000
 /** By how much the province's clocks are ahead of UTC, all the year. */
 const AHEAD = DAY / 3
@@ -31,7 +33,8 @@ export const partsOf = (value: string | number) =>
   written(momentOf(value)).match(/\d+/g)?.map(Number)
 
 /** The day of a moment, by default of the present one. */
-export const dayOf = (value: string | number = Date.now()) => written(momentOf(value)).slice(0, 10)
+export const dayOf = (value: string | number = serviceTime()) =>
+  written(momentOf(value)).slice(0, 10)
 
 export const addDays = (day: string, count = 0) => dayOf(momentOf(day) + count * DAY)
 

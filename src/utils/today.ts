@@ -1,4 +1,5 @@
 import { readonly, shallowRef } from 'vue'
+import { serviceTime } from '@/platform/clock'
 import { addDays, dayOf, momentOf } from './time'
 
 const day = shallowRef(dayOf())
@@ -11,5 +12,5 @@ export const today = readonly(day)
 export function followDay() {
   clearTimeout(midnight)
   day.value = dayOf()
-  midnight = setTimeout(followDay, momentOf(addDays(day.value, 1)) - Date.now())
+  midnight = setTimeout(followDay, momentOf(addDays(day.value, 1)) - serviceTime())
 }

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { parseJson } from '@/platform/query'
 import { dayOf } from '@/utils/time'
 import type { RegisterField, RegisterState, RegisterTerms } from './api'
@@ -12,11 +13,11 @@ export const isFull = ({ registeredNum = 0, registerNum }: RegisterTerms) =>
   registeredNum >= (registerNum ?? Number.POSITIVE_INFINITY)
 
 /** Whether the page of an activity leads to its form, which it does before the first day too. */
-export const offersSignUp = (terms: RegisterTerms, now = Date.now()) =>
+export const offersSignUp = (terms: RegisterTerms, now = serviceTime()) =>
   Boolean(terms.registerStatus) && !isOver(terms, now)
 
 /** What the button of the form says, and whether the form is locked. */
-export function signUpButton(state: RegisterState, now = Date.now()) {
+export function signUpButton(state: RegisterState, now = serviceTime()) {
   if (isOver(state, now)) return { text: '报名已结束', disabled: true }
   if (isAhead(state, now)) return { text: '报名未开始', disabled: true }
   const disabled = Boolean(state.id) || isFull(state) || state.registerStatus === 0

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { dayOf, momentOf } from '@/utils/time'
 import type { ActivityRecord, VideoRecord } from './api'
 
@@ -6,7 +7,7 @@ export type LiveState = 'unknown' | 'ahead' | 'live' | 'over' | 'replay'
 type LiveTimes = Pick<VideoRecord, 'liveReplayUrl' | 'liveStartTime' | 'liveDuration'>
 
 /** Where a cloud live stream stands by the clock. */
-export function liveState(stream: LiveTimes, now = Date.now()): LiveState {
+export function liveState(stream: LiveTimes, now = serviceTime()): LiveState {
   if (stream.liveReplayUrl) return 'replay'
   if (!stream.liveStartTime) return 'unknown'
   const start = momentOf(stream.liveStartTime)
@@ -21,7 +22,7 @@ export type ActivityState = 'ahead' | 'running' | 'over'
 /** An activity lasts to the end of its last day; without dates it is running. */
 export function activityState(
   { startTime, endTime }: Pick<ActivityRecord, 'startTime' | 'endTime'>,
-  now = Date.now(),
+  now = serviceTime(),
 ): ActivityState {
   if (startTime && now < momentOf(startTime)) return 'ahead'
   if (endTime && dayOf(now) > dayOf(endTime)) return 'over'

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { dayOf, partsOf } from '@/utils/time'
 
 const FIRST_HOUR = 14
@@ -16,7 +17,7 @@ export interface Arrival {
 }
 
 /** On the day of arrival the hours that have begun are closed, until none of that day is left. */
-export function arrivalAt(arrival: Arrival, day: string, now = Date.now()): Arrival {
+export function arrivalAt(arrival: Arrival, day: string, now = serviceTime()): Arrival {
   const [, , , present] = partsOf(now) ?? []
   const earliest = timeList.findIndex(({ hour }) => hour < 24 && hour > present)
   if (day !== dayOf(now) || earliest < 0) return arrival

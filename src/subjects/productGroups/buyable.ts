@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { momentOf } from '@/utils/time'
 import type { PackageLine, ProductGroupRecord } from './api'
 
@@ -11,5 +12,5 @@ const isOnSale = ({ status, saltBeginTime, saltEndTime }: Sold, now: number) =>
 /** A package is sold only while all its lines are. */
 export const isBuyable = (
   { status, productList }: Pick<ProductGroupRecord, 'status'> & { productList?: Sold[] },
-  now = Date.now(),
+  now = serviceTime(),
 ) => Boolean(status) && (productList ?? []).every((line) => isOnSale(line, now))

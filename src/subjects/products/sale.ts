@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { processEnv } from '@/process.env'
 import { price, showSharedBadge } from '@/utils/filters'
 import { momentOf } from '@/utils/time'
@@ -36,10 +37,10 @@ export const seckillName = ({ openSeckill = 0 }: FlashSale) => SECKILL_NAMES[ope
 /** The name of the sale itself: "秒杀". */
 export const seckillLabel = (product: FlashSale) => seckillName(product).replace(/价$/, '')
 
-export const isSeckill = (product: FlashSale, now = Date.now()) =>
+export const isSeckill = (product: FlashSale, now = serviceTime()) =>
   seckillName(product) !== '' && isWithin(now, product.seckillStartTime, product.seckillEndTime)
 
-export const isCollageActivity = (product: GroupBuy, now = Date.now()) =>
+export const isCollageActivity = (product: GroupBuy, now = serviceTime()) =>
   Boolean(product.joinCollageActivity) && isWithin(now, product.useStartTime, product.useEndTime)
 
 /** Sold by another store than the one that owns it. */
@@ -64,7 +65,7 @@ export interface SalePrice {
 }
 
 /** The price that a product sells at; a group buy goes before a flash sale. */
-export function salePrice(product: Priced, now = Date.now()): SalePrice {
+export function salePrice(product: Priced, now = serviceTime()): SalePrice {
   if (isCollageActivity(product, now))
     return { name: '拼团价', amount: product.collageActivityPrice ?? 0 }
   if (isSeckill(product, now))
@@ -110,7 +111,7 @@ export const soldText = (count = 0) =>
 type Shared = GroupBuy & Pick<ProductDetail, 'shareAmount' | 'authed'>
 
 /** What a sharer earns when a friend buys, in yuan; empty for nothing. */
-export function shareAward(product: Shared, now = Date.now()) {
+export function shareAward(product: Shared, now = serviceTime()) {
   const fen = product.authed === 1 ? 0 : (product.shareAmount ?? 0)
   return fen >= 10 && !isCollageActivity(product, now) ? price(fen) : ''
 }
@@ -130,7 +131,7 @@ export interface Arrival {
 export const canAddCart = (
   product: Shared & FlashSale & Pick<ProductDetail, 'businessTypeId'>,
   { shareUserId, boxOrderId }: Arrival,
-  now = Date.now(),
+  now = serviceTime(),
 ) =>
   isOfType(product, 'goods') &&
   product.authed !== 1 &&

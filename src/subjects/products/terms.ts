@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { $isEmpty } from '@/utils/globalMethods'
 import { momentOf } from '@/utils/time'
 import type { BuyerLimitSetting, ProductDetail } from './api'
@@ -125,7 +126,7 @@ function saleHours({ saltBeginTime, payBeginTime, payEndTime }: Terms, now: numb
 }
 
 /** The rows of a ticket's table of purchase rules. */
-export function ticketRules(product: Terms, now = Date.now()) {
+export function ticketRules(product: Terms, now = serviceTime()) {
   const { aheadDays, latestPayTime, areaSwitch, areaCodes } = product
   const { purchaseQuantiyAtMost: most, purchaseQuantiyAtLeast: least } = product
   const limitsAreas = areaSwitch === 1 && Array.isArray(areaCodes)

@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { newPrice, price } from '@/utils/filters'
 import type { BuyerLimitSetting, ProductRecord } from '../products/api'
 import { isCollageActivity, salePrice } from '../products/sale'
@@ -7,7 +8,7 @@ import type { TicketNoticeRecord } from './api'
 const SALE_WORDS: Record<number, string> = { 1: '秒 杀', 2: '折 扣', 3: '抢 购' }
 
 /** The price of a ticket, none if it is free, and the word that asks to buy it. */
-export function offerOf(ticket: ProductRecord, now = Date.now()) {
+export function offerOf(ticket: ProductRecord, now = serviceTime()) {
   const { name, amount } = salePrice(ticket, now)
   if (name) {
     const word = isCollageActivity(ticket, now) ? '拼 团' : SALE_WORDS[ticket.openSeckill ?? 0]
