@@ -130,11 +130,11 @@ export class Page {
     return [...this.drafts].some((isWritten) => isWritten())
   }
 
-  /** The same page as another user finds it: as they have `left` it, or new. */
-  twinFor(user: string, left?: Page) {
+  /** What another user finds in its place: their own page there, or one that is made for them. */
+  twinFor(user: string, make: () => Page) {
     const known = this.twins.find(({ owner }) => owner === user)
     if (known) return known
-    const twin = left ?? new Page(this.definition, this.options, this.component, this.url)
+    const twin = make()
     twin.owner = user
     twin.twins = this.twins
     this.twins.push(twin)

@@ -1,7 +1,7 @@
-import type { Component } from 'vue'
+import { type Component, defineAsyncComponent } from 'vue'
 import { Page, type PageDefinition } from './page'
 import { parseQuery } from './query'
-import type { Route } from './routes'
+import type { PageUrl, Route } from './routes'
 import { isServed, reloadApp } from './system'
 
 export interface PageSource {
@@ -62,6 +62,14 @@ export async function load(target: ReturnType<typeof locate>, signal?: AbortSign
     fetched.set(definition, component)
   }
   return new Page(definition, parseQuery(query), component, url)
+}
+
+/** Another page at the address of an open one; what it shows may still be on its way. */
+export function pageAt(url: PageUrl) {
+  const definition = findPage(url) as PageDefinition
+  const component =
+    fetched.get(definition) ?? defineAsyncComponent(() => source.component(definition.path))
+  return new Page(definition, parseQuery(split(url)[1]), component, url)
 }
 
 const unfetched = new Set<PageDefinition>()

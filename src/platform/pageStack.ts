@@ -8,6 +8,7 @@ import {
   load,
   locate,
   type PageSource,
+  pageAt,
   preparePage,
   split,
   usePages,
@@ -409,7 +410,7 @@ export function changeUser(user?: string, former?: string) {
     const left = user ? leftBy(user, page) : undefined
     page.owner ??= former ?? (left && !page.isWritten ? '' : user)
     if (!user || page.owner === user || page.definition.common) continue
-    const own = page.twinFor(user, left)
+    const own = page.twinFor(user, () => left ?? pageAt(page.url))
     waitingPages.delete(own)
     own.index = page.index
     own.isAway = false
