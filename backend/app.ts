@@ -14,7 +14,8 @@ export function createApp(answers: Answer[]) {
   app.use((context, next) =>
     within(getCookie(context, 'sample') ?? '', async () => {
       await next()
-      // A journey moves the clocks of the sample and of its phones one after the other.
+      // A journey moves the clocks of the sample and of its phones one after the other. Until both
+      // are there, the sample's time would mislead the phones.
       if (isMoved()) context.header('Date', '')
     }),
   )

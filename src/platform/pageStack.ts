@@ -408,6 +408,7 @@ export function changeUser(user?: string, former?: string) {
   present = user
   for (const page of openPages()) {
     const left = user ? leftBy(user, page) : undefined
+    // Where nobody was logged in, an empty page gives way to the one that its user has begun.
     page.owner ??= former ?? (left && !page.isWritten ? '' : user)
     if (!user || page.owner === user || page.definition.common) continue
     const own = page.twinFor(user, () => left ?? pageAt(page.url))
