@@ -8,6 +8,7 @@ import { receiveCoupon } from '../src/subjects/coupons/activities.api'
 import { receivePromo } from '../src/subjects/coupons/promo.api'
 import { allowPosition, expect, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
+import { IN_TOWN } from './takingPart'
 
 const VISITOR = '13800000002'
 const WALLET = 'pages/couponPKG/myCpList/main'
@@ -64,7 +65,9 @@ test.describe('logged in', () => {
     await expect(screen(page).getByText('山海惠民季')).toBeVisible()
   })
 
-  test('a check-in inside the range opens the buttons', async ({ page }) => {
+  test('a check-in inside the range opens the buttons', async ({ page, context }) => {
+    await context.grantPermissions(['geolocation'])
+    await context.setGeolocation(IN_TOWN)
     await openLink(page, activity(campaignIds.checkIn))
     await expect(button(page, '领券')).toBeDisabled()
     await button(page, /点击去打卡/).click()

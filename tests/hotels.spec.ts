@@ -4,6 +4,7 @@ import { idOf } from '../backend/world/entry'
 import { citiesWithWeather } from '../src/subjects/cities/api'
 import { keywordGroups } from '../src/subjects/hotels/api'
 import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
+import { IN_TOWN } from './takingPart'
 
 const HOME = 'pages/hotelPKG/home/main'
 const GOLD = '13800000002'
@@ -51,6 +52,8 @@ test.beforeEach(({ page }) => allowPosition(page))
 test('a city, two nights, stars and a price find only hotels that match, page after page', async ({
   page,
 }) => {
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation(IN_TOWN)
   await openLink(page, HOME)
   await button(page, /澜川市.*当前位置/).click()
   await button(page, '云岫市').click()

@@ -3,6 +3,7 @@ import { idOf } from '../backend/world/entry'
 import { CLOSED_RESTAURANT } from '../backend/world/placeDetails'
 import { createComment } from '../src/subjects/comments/api'
 import { allowPosition, expect, logIn, openLink, screen, test, watchOtherApps } from './journey'
+import { IN_TOWN } from './takingPart'
 
 const COMMON = 'pages/indexPKG/commonDetail/main'
 const RESTAURANT = `${COMMON}?id=${idOf('business', '灯下小海鲜')}&dataType=food`
@@ -100,7 +101,7 @@ test('of two numbers one is picked, and consent is asked once', async ({ page })
 
 test('a place does not wait for the position, which adds the distance', async ({ page }) => {
   await page.context().grantPermissions(['geolocation'])
-  await page.context().setGeolocation({ latitude: 36.067, longitude: 120.378 })
+  await page.context().setGeolocation(IN_TOWN)
   await openLink(page, `pages/indexPKG/trafficDetail/main?id=${idOf('traffic', '澜川北站')}`)
   await expect(page.getByText('澜川市百灯巷79号')).toHaveText('澜川市百灯巷79号')
   await page.getByRole('button', { name: '允许使用' }).click()
@@ -154,6 +155,8 @@ test('a favourite that the service refuses is taken back', async ({ page, sample
 })
 
 test('an article offers what is linked to it', async ({ page }) => {
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation(IN_TOWN)
   await allowPosition(page)
   await openLink(page, 'pages/article/main?id=410000001')
   await button(page, '相关推荐').click()

@@ -34,9 +34,13 @@ const places = [...world.scenic, ...world.business, ...world.hotel, ...world.mal
 /** Metres from the nearest city at which the province ends. */
 const BORDER = 120_000
 
+/** The city around a point, if it lies in the province. */
+export const cityAt = (point: Point) =>
+  nearestFirst(cities, point).find(({ distance }) => distance <= BORDER)
+
 /** Help is near wherever the visitor stands: abroad, that of the capital stands around them. */
 function servicesAround(point: Point) {
-  if (nearestFirst(cities, point)[0].distance <= BORDER) return publicServices
+  if (cityAt(point)) return publicServices
   const [capital] = cities
   return publicServices
     .filter(({ areaCode }) => areaCode === capital.areaCode)
@@ -65,8 +69,8 @@ export default [
 
   answer(addressAt, ({ location }) => {
     const point = pointAt(location)
-    const [city] = nearestFirst(cities, point)
-    if (city.distance > BORDER)
+    const city = cityAt(point)
+    if (!city)
       return {
         formatted_address: `北纬${point.latitude.toFixed(4)}°，东经${point.longitude.toFixed(4)}°`,
         addressComponent: {},

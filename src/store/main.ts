@@ -11,6 +11,7 @@ import { countKeyword, type HotelSearch } from '@/subjects/search/api'
 import { ask, tell } from '@/utils/ask'
 import { allAnswered } from '@/utils/http'
 import { latest } from '@/utils/latest'
+import { visitorAt } from '@/utils/located'
 
 type Entry<K extends string, T, S> = Record<K, T> &
   Record<`set${Capitalize<K>}`, (value: S) => void>
@@ -150,6 +151,7 @@ export const useMainStore = defineStore('main', () => {
     ...stored('cityList', [] as City[]),
     cLocation: position.cLocation,
     setLocation,
+    visitor: computed(() => visitorAt(position.cLocation.value)),
     /** False once the check-in map has been refused a position. */
     ...held('noLocation', null as false | null),
     /** Area code of this app's channel. */

@@ -3,6 +3,7 @@ import type { UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Endpoint, reading, type Service } from './endpoint'
 import { $http, absolute, isUnder, succeeded } from './http'
+import { forgetVisitor, isUnlocated } from './located'
 import { webAddress } from './webAddress'
 
 export interface AskOptions extends UploadOptions {
@@ -49,6 +50,7 @@ export async function ask<Body, Data>(
   const reply = await (endpoint.method === 'GET'
     ? $http.get<Data>(address, options)
     : $http.post<Data>(address, endpoint.inQuery ? {} : rest, options))
+  if (isUnlocated(body)) forgetVisitor(reply)
   if (endpoint.reply === 'bare') return reply as Data
   if (!succeeded(reply)) throw reply
   return endpoint.reply === 'fields' ? (reply as Data) : (reply.data ?? null)

@@ -18,20 +18,24 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-test('weather without its city leaves the other cities alone', async () => {
+test('weather without its city leaves the other cities alone, and nobody is in one by default', async () => {
   const area = { id: '1', areaCode: '990100', name: '澜川市' }
-  post.mockResolvedValue({
+  post.mockImplementation(async () => ({
     errorCode: '00000',
     data: {
       areaWeatherVoList: [{ areaInfoEntity: null }, { areaInfoEntity: area, tmpMax: 8 }],
       currentIndex: 1,
       locateOn: true,
     },
-  })
+  }))
   const store = useMainStore()
   store.setCity({ areaCode: '990100', name: '旧名' })
-  await $getCitys()
+  await $getCitys(36, 120)
   expect(store.city).toMatchObject({ ...area, text: '澜川市', tmpMax: 8, boundaryStatus: 1 })
+
+  const { latitude, longitude } = constants.location
+  await $getCitys(latitude, longitude)
+  expect(store.city.boundaryStatus).toBe(0)
 })
 
 test.each([

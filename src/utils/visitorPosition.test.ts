@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
 import { byHand, setUp } from '../../tests/mount'
+import { constants } from './constants'
 import { useVisitorPosition } from './visitorPosition'
 
 const { call, asked } = byHand()
@@ -32,4 +35,18 @@ test('a phone that takes its time is answered for by its last position, and aske
   asked[1].answer(HERE)
   await vi.advanceTimersByTimeAsync(0)
   expect(refresh).toHaveBeenCalledOnce()
+})
+
+test('where no position was to be had, one that another page gets later is asked with', async () => {
+  storage.remove('cLocation')
+  const refresh = vi.fn()
+  const { result: visitor } = setUp(() => useVisitorPosition(refresh))
+  const first = visitor.read()
+  asked.at(-1)?.answer(constants.location)
+  expect(await first).toEqual(constants.location)
+
+  await useMainStore().setLocation({ ...HERE, createTime: Date.now() })
+  await nextTick()
+  expect(refresh).toHaveBeenCalledOnce()
+  expect(await visitor.read()).toEqual(HERE)
 })

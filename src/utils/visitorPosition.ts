@@ -1,7 +1,8 @@
-import { onScopeDispose } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { $getLocation } from './globalMethods'
+import { visitorAt } from './located'
 
 /** How long a list waits for the phone to find itself, in milliseconds. */
 const PATIENCE = 1000
@@ -11,17 +12,22 @@ const PATIENCE = 1000
  * itself its last position stands in, if there is one; `refresh` then asks for the right distances.
  */
 export function useVisitorPosition(refresh: () => unknown, explains = true) {
+  const store = useMainStore()
   let position: Promise<Partial<Point>> | undefined
+  /** What was answered last is where the phone has found itself. */
+  let isFound = false
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false
   })
 
   async function find(): Promise<Partial<Point>> {
-    const search = $getLocation(explains).then(({ latitude, longitude }) => ({
-      latitude,
-      longitude,
-    }))
+    isFound = false
+    const search = $getLocation(explains).then((found) => {
+      isFound = Boolean(visitorAt(found))
+      const { latitude, longitude } = found
+      return { latitude, longitude }
+    })
     const patience = new Promise<undefined>((resolve) => {
       setTimeout(resolve, PATIENCE)
     })
@@ -31,9 +37,20 @@ export function useVisitorPosition(refresh: () => unknown, explains = true) {
       position = search
       if (isOpen) refresh()
     })
-    const { latitude, longitude } = useMainStore().cLocation
+    const { latitude, longitude } = store.cLocation
     return { latitude, longitude }
   }
+
+  // The phone may find itself long after, for another page.
+  watch(
+    () => store.visitor,
+    (visitor) => {
+      if (!visitor || !position || isFound) return
+      isFound = true
+      position = Promise.resolve(visitor)
+      refresh()
+    },
+  )
 
   return {
     read: () => {

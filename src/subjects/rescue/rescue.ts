@@ -5,6 +5,7 @@ import { poisAround } from '@/subjects/nearby/api'
 import { locationOf, toPlace } from '@/subjects/nearby/choosePlace'
 import { ask } from '@/utils/ask'
 import { $getLocation, $toast } from '@/utils/globalMethods'
+import { visitorAt } from '@/utils/located'
 
 export const NO_POSITION = '暂时无法获取当前位置'
 
@@ -23,9 +24,9 @@ export interface RescuePlace extends Point {
 
 /** Where the visitor truly stands: help near the default position would be help far away. */
 export async function locate(): Promise<Point | undefined> {
-  const { latitude, longitude, createTime } = await $getLocation()
-  if (createTime) return { latitude, longitude }
-  $toast('获取定位失败')
+  const visitor = visitorAt(await $getLocation())
+  if (!visitor) $toast('获取定位失败')
+  return visitor
 }
 
 /** Nearest first. */

@@ -10,6 +10,7 @@ import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { $getLocation } from '@/utils/globalMethods'
 import { useGone } from '@/utils/gone'
 import { useLoad } from '@/utils/load'
+import { visitorAt } from '@/utils/located'
 import { open, openTab } from '@/utils/open'
 import { type ScenicAppInfo, scenicBoundary, scenicDetail, spotCultureDetail } from './api'
 
@@ -42,8 +43,10 @@ export function useVisit({ quiet = false, refreshOnReturn = false } = {}) {
   const inScenic = ref(false)
 
   async function locate() {
-    const { latitude, longitude } = await $getLocation(false)
+    const found = await $getLocation(false)
+    const { latitude, longitude } = found
     position.value = { latitude, longitude }
+    if (!visitorAt(found)) return { foundId: '', isSure: false }
     return ask(scenicBoundary, position.value, { quiet }).then(
       (found) => ({ foundId: String(found?.scenic_id ?? ''), isSure: true }),
       () => ({ foundId: '', isSure: false }),
