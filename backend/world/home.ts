@@ -4,7 +4,7 @@ import { pageJump } from './appPages'
 import { cityOf, type SampleCity } from './cities'
 import { type Kind, picture, table, viewOf, words } from './entry'
 import { captioned, image } from './images'
-import { themes } from './layouts/themes'
+import { pageIdOf, themes } from './layouts/themes'
 import { poster, toPage } from './layouts/widgets'
 import type { Scenic } from './scenic'
 
@@ -111,10 +111,10 @@ const inCity = <T extends { city: SampleCity }>(rows: T[], areaCode?: string) =>
 const tile = (icon: string, [from, to]: [string, string]) =>
   image(`/menu/${icon}.svg?color=${from}&to=${to}`)
 
-function themeNamed(name: string): HomeShortcut {
+function themeNamed(name: string, areaCode?: string): HomeShortcut {
   const theme = themes.find((one) => one.name === name)
   if (!theme) throw new Error(`No page is called ${name}`)
-  return { name, icon: tile(theme.icon, theme.colors), ...toPage(theme.id, name) }
+  return { name, icon: tile(theme.icon, theme.colors), ...toPage(pageIdOf(theme, areaCode), name) }
 }
 
 /** The landscape that a city is known for, upright. */
@@ -141,7 +141,7 @@ export function homeConfigOf(areaCode?: string): HomeConfig {
         ...jumpTo('scenic', row.spot),
       },
       { name: '社区', icon: tile('planet', ['ffb0a0', 'f2694a']), ...pageJump('社区') },
-      ...words(row.pages).map(themeNamed),
+      ...words(row.pages).map((name) => themeNamed(name, areaCode)),
     ]),
     menuList: inCity(menus, areaCode).map(({ text, kind, name }) => {
       const jump = jumpTo(kind as Kind, name)

@@ -3,7 +3,7 @@ import { inDays, picture, table } from '../entry'
 import { hotels } from '../hotels'
 import { world } from '../index'
 import { best, LAST, of, opening, tile } from './picks'
-import { menu, searches, shelves } from './themes'
+import { menuOf, searches, shelves } from './themes'
 import {
   all,
   card,
@@ -86,7 +86,7 @@ const sections: Record<string, (city: SampleCity, page: CityPage) => Widget[]> =
       },
     ]
   },
-  menu: () => [menu],
+  menu: ({ areaCode }) => [menuOf(areaCode)],
   notice: () => [notice],
   dawn: () => [
     card(

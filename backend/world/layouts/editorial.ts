@@ -6,7 +6,7 @@ import { world } from '../index'
 import { labelsOf } from '../labels'
 import type { themedRoutes } from '../routeThemes'
 import { best, headOf, of, opening, spotNamed, tags, tile } from './picks'
-import { menu } from './themes'
+import { menuOf } from './themes'
 import {
   all,
   card,
@@ -74,7 +74,7 @@ export function dawn(): Widget[] {
       },
     },
     search('想在哪里醒来？'),
-    menu,
+    menuOf(),
     title('起得早，有早饭'),
     cube('oneAndTwo', [
       {

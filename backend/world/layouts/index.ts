@@ -1,11 +1,11 @@
 import type { LayoutRecord } from '../../../src/subjects/layouts/api'
-import { PROVINCE_CODE } from '../cities'
+import { cities, PROVINCE_CODE } from '../cities'
 import { picture } from '../entry'
 import { themedRoutes } from '../routeThemes'
 import { homeOf, mallOf, pages, placeOf } from './cities'
 import { breakfast, dawn, themeSite } from './editorial'
 import { headOf, LAST, shelf } from './picks'
-import { shelves, themes } from './themes'
+import { pageIdOf, shelves, themes } from './themes'
 import { content, type Widget } from './widgets'
 
 export { blindBox } from './editorial'
@@ -71,9 +71,17 @@ export const layouts = new Map<string, LayoutRecord>([
       layout({ id: theme.shopSourceId, name: theme.shop, widgets: shop }),
     ]
   }),
-  ...themes.map(({ id, name, scene, line, body }) =>
-    layout({ id, name, widgets: [headOf(picture(...scene), name, line), ...body()] }),
-  ),
+  ...themes.flatMap((theme) => {
+    const { name, scene, line, isLocal, body } = theme
+    return [undefined, ...(isLocal ? cities : [])].map((city) =>
+      layout({
+        id: pageIdOf(theme, city?.areaCode),
+        name,
+        areaCode: city?.areaCode,
+        widgets: [headOf(picture(...scene), name, line), ...body(city?.areaCode)],
+      }),
+    )
+  }),
   ...shelves.map(({ id, name, scene, line }, index) =>
     layout({
       id,

@@ -35,13 +35,11 @@ export const searches = (colors: [string, string], entries: Partial<Record<AppPa
     })),
   )
 
-/** The page is that of every city. */
 const oneOfEachCity = hotels.filter(
   ({ areaCode }, index) => hotels.findIndex((one) => one.areaCode === areaCode) === index,
 )
 
-/** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
-export const themes: {
+interface Theme {
   id: number | string
   name: string
   icon: string
@@ -49,8 +47,16 @@ export const themes: {
   /** A picture and a line for its head. */
   scene: Parameters<typeof picture>
   line: string
-  body: () => Widget[]
-}[] = [
+  /** Each city has a page of its own, since the list does not begin with the visitor's city. */
+  isLocal?: boolean
+  body: (areaCode?: string) => Widget[]
+}
+
+export const pageIdOf = ({ id, isLocal }: Theme, areaCode?: string) =>
+  isLocal && areaCode ? `${id}${areaCode}` : id
+
+/** Pages of one kind of content, for all cities alike: the visitor's own city comes first. */
+export const themes: Theme[] = [
   {
     id: 5501,
     name: '景区',
@@ -85,14 +91,15 @@ export const themes: {
     colors: ['ffc36f', 'ff9550'],
     scene: ['hotel', 'theme-hotel', { wide: true }],
     line: '窗外是什么，今晚就梦见什么',
-    body: () => [
+    isLocal: true,
+    body: (areaCode) => [
       searches(['ffc36f', 'ff9550'], {
         订酒店: 'magnifying-glass-bold',
         崖边酒店: 'bed-fill',
         酒店收藏: 'heart-fill',
         酒店订单: 'receipt-fill',
       }),
-      content(chosen(oneOfEachCity)),
+      content(chosen(areaCode ? hotels.filter((one) => one.areaCode === areaCode) : oneOfEachCity)),
     ],
   },
   {
@@ -313,9 +320,13 @@ export const themes: {
   },
 ]
 
-export const menu = icons(
-  themes.map(({ id, name, icon, colors }) => ({ icon, colors, name, jump: toPage(id, name) })),
-)
+export const menuOf = (areaCode?: string) =>
+  icons(
+    themes.map((theme) => {
+      const { name, icon, colors } = theme
+      return { icon, colors, name, jump: toPage(pageIdOf(theme, areaCode), name) }
+    }),
+  )
 
 /** What the mall sells, by label; each has a page of its own. */
 export const shelves: Omit<(typeof themes)[number], 'body'>[] = [
