@@ -1,11 +1,17 @@
 import type { Route } from '@/platform/routes'
 import type { City } from '@/subjects/cities/api'
-import { type AreaRecord, appScenicCalls, contentCalls } from '@/subjects/content/api'
+import {
+  type AreaRecord,
+  appScenicCalls,
+  type ContentFilter,
+  contentCalls,
+} from '@/subjects/content/api'
 import type { Properties } from '@/subjects/properties/api'
 import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
 import { todayAndTomorrow } from '@/utils/filters'
 import { $goHotelDetail } from '@/utils/globalMethods'
+import { forgetVisitor, isUnlocated } from '@/utils/located'
 import { open } from '@/utils/open'
 import { countryPage, type NearbyRecord, nearbyHotels, type Surroundings, toiletCalls } from './api'
 import type { FilterChoice, FilterGroup } from './filters'
@@ -190,12 +196,16 @@ const venuesPage = (
   open: page(route),
 })
 
-/** These services measure from the centre. */
-const fromCentre = <T extends Surroundings>({
-  currentLatitude: _latitude,
-  currentLongitude: _longitude,
-  ...rest
-}: T) => rest
+/** These services measure from the centre, which stands for the visitor once there is one. */
+async function askFromCentre(
+  call: typeof contentCalls.park.page,
+  { currentLatitude, currentLongitude: _, ...around }: Surroundings,
+  wish: ContentFilter,
+) {
+  const reply = await ask(call, { ...around, ...wish })
+  if (isUnlocated({ currentLatitude })) forgetVisitor(reply)
+  return reply
+}
 
 /** The kinds that have a page of their own, by its folder. */
 export const placePages = {
@@ -249,8 +259,7 @@ export const placePages = {
   park: {
     title: '停车场',
     list: (around, { text, city }) =>
-      ask(contentCalls.park.page, {
-        ...fromCentre(around),
+      askFromCentre(contentCalls.park.page, around, {
         cnName: text,
         areaCode: city.areaCode,
         boundaryStatus: 0,
@@ -261,7 +270,7 @@ export const placePages = {
   exit: {
     title: '出入口',
     list: (around, { text, city }) =>
-      ask(contentCalls.exit.page, { ...fromCentre(around), cnName: text, areaCode: city.areaCode }),
+      askFromCentre(contentCalls.exit.page, around, { cnName: text, areaCode: city.areaCode }),
     fields: { title: 'cnName', imgsUrl: 'image' },
     open: commonPage('exit'),
   },
