@@ -9,8 +9,8 @@ export interface ChosenPlace extends Point {
 
 /** Where the chooser learns of places. */
 export interface PlaceSource {
-  /** The visitor's position. */
-  locate(): Promise<Point>
+  /** Where the map begins, and where the visitor is, if the phone tells. */
+  locate(): Promise<{ start: Point; visitor?: Point }>
   /** The places at and around a point, the nearest first; with a text, those that it names. */
   around(point: Point, text: string): Promise<ChosenPlace[]>
 }

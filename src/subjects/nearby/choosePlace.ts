@@ -2,6 +2,7 @@ import { type ChosenPlace, chooseLocation } from '@/platform/map/chooseLocation'
 import type { Point } from '@/platform/map/types'
 import { ask } from '@/utils/ask'
 import { $getLocation, $toast } from '@/utils/globalMethods'
+import { visitorAt } from '@/utils/located'
 import { addressAt, type Poi, poisAround } from './api'
 
 /** A point as the map service reads it. */
@@ -26,9 +27,14 @@ async function around(point: Point, keywords: string) {
   return address ? [{ name: address, address, latitude, longitude }, ...places] : places
 }
 
+async function locate() {
+  const start = await $getLocation()
+  return { start, visitor: visitorAt(start) }
+}
+
 /** Opens the place chooser; undefined when the visitor leaves it without a place. */
 export const choosePlace = () =>
-  chooseLocation({ locate: $getLocation, around }).catch(() => {
+  chooseLocation({ locate, around }).catch(() => {
     $toast('地图打开失败，请检查网络后重试')
     return undefined
   })
