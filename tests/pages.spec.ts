@@ -10,7 +10,7 @@ test.use({ contextOptions: { reducedMotion: 'reduce' } })
 test.describe.configure({ timeout: 240_000 })
 
 // Every page that exists opens from its link: a sensible one, hostile ones, and without services.
-for (const { path, overlay } of pageTable) {
+for (const { path, overlay, tab } of pageTable) {
   test(`walks ${path}`, async ({ page, sample, faults, baseURL }) => {
     const { query, user = '13800000002', prepare, leadsOn = overlay } = visits[path] ?? {}
     const login = user ? await sample.logIn(user) : undefined
@@ -21,9 +21,11 @@ for (const { path, overlay } of pageTable) {
 
     const findings: string[] = []
     for (const variant of variants) {
-      const sight = await walker.open(path, variant)
+      const isFirst = variant === variants[0]
+      // A tab page stays as it was opened, and most visits start with one.
+      const sight = await walker.open(path, variant, isFirst || Boolean(tab))
       if (!sight && !leadsOn) faults.push(`left the app for ${page.url()}`)
-      if (sight && variant === variants[0]) {
+      if (sight && isFirst) {
         const advice = "see its entry in its subject's queries.ts"
         if (sight.route !== path && !leadsOn) faults.push(`led to ${sight.route}: ${advice}`)
         if (sight.isAbsent) faults.push(`has nothing to show: ${advice}`)

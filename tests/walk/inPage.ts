@@ -1,4 +1,5 @@
 import type Axe from 'axe-core'
+import type { Services } from './variants'
 
 // These functions run in the browser, each by itself: they can use nothing from around them.
 
@@ -6,6 +7,10 @@ declare global {
   interface Window {
     /** Short timers that have not run yet, such as the delay of a search. */
     soonDue?: Set<number>
+    /** How the services answer. */
+    services?: Services
+    /** The page of the link that was followed last has been drawn, if only to lead on. */
+    isOpened?: boolean
     axe: typeof Axe
   }
 }
@@ -15,9 +20,11 @@ export function equip() {
   if (window !== top || !location.host) return
   localStorage.setItem('getLocation_permission', '"authorized"')
 
-  const services = new URLSearchParams(location.search).get('services') ?? 'well'
+  const { searchParams } = new URL(location.href)
+  window.services = (searchParams.get('services') as Services | null) ?? 'well'
   const send = fetch
   window.fetch = async (address, request) => {
+    const { services } = window
     if (services === 'well' || !String(address).includes('/tarn-manage/'))
       return send(address, request)
     await new Promise((resolve) => setTimeout(resolve))
@@ -30,6 +37,9 @@ export function equip() {
   const { setTimeout: start, clearTimeout: stop } = window as Window
   // What sets timers for ever, such as an animation, is not waited for.
   let patience = 60
+  addEventListener('hashchange', () => {
+    patience = 60
+  })
   Object.assign(window, {
     soonDue: due,
     setTimeout(work: (...values: unknown[]) => void, delay = 0, ...values: unknown[]) {
@@ -45,6 +55,18 @@ export function equip() {
       stop(timer)
     },
   })
+}
+
+/** Follows a link in the running app. */
+export function follow({ link, services }: { link: string; services: Services }) {
+  Object.assign(window, { services, isOpened: false })
+  new MutationObserver((changes, observer) => {
+    const added = changes.flatMap((change) => [...change.addedNodes])
+    if (!added.some((node) => node instanceof Element && node.matches('.page'))) return
+    window.isOpened = true
+    observer.disconnect()
+  }).observe(document, { subtree: true, childList: true })
+  location.hash = link
 }
 
 /** What the visitor sees with the next frame. */
@@ -81,7 +103,7 @@ export async function look() {
 
   return {
     route: location.hash.slice(1).split('?')[0],
-    isBusy: Boolean(window.soonDue?.size),
+    isBusy: window.isOpened === false || Boolean(window.soonDue?.size),
     // Behind a question the page may wait for the answer.
     isBlank: !asks && !hasContent,
     spinner: asks ? undefined : spinner?.outerHTML.slice(0, 120),

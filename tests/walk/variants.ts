@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import type { Query } from './queries'
 
-type Services = 'well' | 'refusing' | 'unreachable' | 'null'
+export type Services = 'well' | 'refusing' | 'unreachable' | 'null'
 
 export interface Variant {
   name: string

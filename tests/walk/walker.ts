@@ -2,8 +2,8 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type { Page, Request } from '@playwright/test'
 import { stringifyQuery } from '../../src/platform/query'
-import { barriers, equip, look, misfits, settle } from './inPage'
-import type { Variant } from './variants'
+import { barriers, equip, follow, look, misfits, settle } from './inPage'
+import type { Services, Variant } from './variants'
 
 type Sight = Awaited<ReturnType<typeof look>>
 
@@ -66,15 +66,22 @@ export async function startWalker(page: Page, home: string, tokens: string[], fa
     return sight
   }
 
-  /** Starts the app anew from a link, on a phone that remembers nothing but its login. */
-  async function open(route: string, { query, services = 'well' }: Variant) {
-    if (openings) {
+  /** Starts the app anew, on a phone that remembers nothing but its login. */
+  async function start(link: string, services: Services) {
+    if (openings > 1) {
       if (!page.url().startsWith(home)) await page.goto('/')
       await page.evaluate(() => localStorage.clear())
     }
-    const link = `/?opening=${++openings}&services=${services}#${route}?${stringifyQuery(query)}`
     isLeaving = true
-    await page.goto(link, { waitUntil: 'commit' })
+    await page.goto(`/?opening=${openings}&services=${services}#${link}`, { waitUntil: 'commit' })
+  }
+
+  /** Opens a link: in the running app, unless that is to start with it or has been left. */
+  async function open(route: string, { query, services = 'well' }: Variant, isStart: boolean) {
+    // A link to where the app is already would be no news to it.
+    const link = `${route}?${stringifyQuery({ ...query, opening: ++openings })}`
+    if (isStart || !page.url().startsWith(`${home}/?`)) await start(link, services)
+    else await page.evaluate(follow, { link, services })
 
     const sight = await rest()
     if (sight?.isBlank) faults.push('a blank screen')
