@@ -126,7 +126,7 @@ test('pictures that were missed without a network come when it returns', async (
   await expect.poll(width).toBeGreaterThan(1)
 })
 
-test('the pop-up waits for the advert, and stays closed behind the next one', async ({ page }) => {
+test('the pop-up waits for the advert, and neither returns with the network', async ({ page }) => {
   await page.addInitScript(() => {
     localStorage.clear()
     localStorage.setItem('city', '{"areaCode":"370700000000","name":"霁岭市"}')
@@ -142,9 +142,8 @@ test('the pop-up waits for the advert, and stays closed behind the next one', as
   await expect(popup).toBeHidden()
 
   await page.evaluate(() => dispatchEvent(new Event('online')))
-  await skip.click()
   await page.waitForTimeout(500)
-  await expect(popup).toBeHidden()
+  await expect(skip.or(popup)).toBeHidden()
 })
 
 test('a like given on the page of an entry shows on its card after the return', async ({

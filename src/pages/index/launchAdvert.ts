@@ -23,6 +23,8 @@ export function useLaunchAdvert() {
   /** The layer is up while any are left. */
   const seconds = ref(0)
   let timer: ReturnType<typeof setInterval> | undefined
+  /** The service was out of reach. */
+  let isMissed = false
 
   function close() {
     clearInterval(timer)
@@ -44,18 +46,19 @@ export function useLaunchAdvert() {
       !page.visible.value || page.scrollTop.value > 0 || performance.now() - begun > PATIENCE
     try {
       const next = (await getProperty(KEY)) ?? {}
+      isMissed = false
       storage.set(KEY, next)
       if (!next.isOpenBack) close()
       else if (!known && !isInUse()) open(next)
     } catch {
+      isMissed = true
       close()
     }
   }
 
   if (!isStarted) start(storage.get<LaunchAdvert>(KEY))
   isStarted = true
-  // Waits for the service, which may still be out of reach.
-  onEvent('isConnected', () => start())
+  onEvent('isConnected', () => isMissed && start())
   onScopeDispose(close)
 
   return { advert, seconds, close }
