@@ -5,7 +5,7 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import pxToViewport from 'postcss-px-to-viewport-8-plugin'
 import components from 'unplugin-vue-components/vite'
-import { defineConfig } from 'vitest/config'
+import { defineConfig } from 'vite'
 import { sampleBackend } from './backend/vitePlugin.ts'
 import { ahead, imports } from './scripts/ahead.ts'
 import { bundling, keepApart } from './scripts/chunks.ts'
@@ -65,11 +65,4 @@ export default defineConfig({
   build: { target: ['es2020', 'chrome87', 'safari14'], rolldownOptions: bundling },
   server: { host: true, port: 5173 },
   preview: { host: true, port: Number(process.env.PORT) || 4173 },
-  test: {
-    environment: 'jsdom',
-    testTimeout: 30_000,
-    include: ['{src,backend}/**/*.test.ts'],
-    // The kit imports its styles, which Node.js cannot read.
-    server: { deps: { inline: ['vant'] } },
-  },
 })
