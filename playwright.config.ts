@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test'
+import type { Driver } from './tests/iphone'
 import type { Options } from './tests/journey'
 
 // The sample backend and the journeys tell the province's time.
@@ -6,7 +7,25 @@ process.env.TZ = 'Asia/Shanghai'
 
 const port = Number(process.env.PORT) || 4173
 
-export default defineConfig<Options>({
+/** The WebDriver of the engine that iPhones have, where there is one. */
+const { WEBDRIVER } = process.env
+const driverPort = port + 100
+const driver = {
+  // Safari needs no screen of its own.
+  command: `Xvfb :${port} & DISPLAY=:${port} exec ${WEBDRIVER} --port=${driverPort}`,
+  port: driverPort,
+  stderr: 'ignore' as const,
+  gracefulShutdown: { signal: 'SIGTERM' as const, timeout: 1000 },
+}
+const iPhone = {
+  name: 'iPhone',
+  testMatch: /iphone\.spec/,
+  // A driver has one browser at a time.
+  workers: 1,
+  use: { driver: `http://127.0.0.1:${driverPort}` },
+}
+
+export default defineConfig<Options & Driver>({
   testDir: 'tests',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
@@ -29,12 +48,12 @@ export default defineConfig<Options>({
     screenshot: 'only-on-failure',
   },
   projects: [
-    { name: 'phone' },
+    { name: 'phone', testIgnore: iPhone.testMatch },
     { name: 'older phone', testMatch: /(stack|tabs|webview)\.spec/, use: { isOlder: true } },
+    ...(WEBDRIVER ? [iPhone] : []),
   ],
-  webServer: {
-    command: `npx vite preview --port ${port} --strictPort --bypass-lock`,
-    port,
-    reuseExistingServer: false,
-  },
+  webServer: [
+    { command: `npx vite preview --port ${port} --strictPort --bypass-lock`, port },
+    ...(WEBDRIVER ? [driver] : []),
+  ],
 })

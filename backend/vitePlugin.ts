@@ -12,8 +12,11 @@ const serve = (load: () => Promise<Backend>): Connect.NextHandleFunction => {
   const answer = getRequestListener(async (request) => (await load()).app.fetch(request), {
     overrideGlobalObjects: false,
   })
-  return (request, response, next) =>
-    request.url?.startsWith(PREFIX) ? void answer(request, response) : next()
+  return (request, response, next) => {
+    // What the door "sample/app" serves stands where the app does, as its relative addresses need.
+    request.url = request.url?.replace(/^\/(?=\?sample=)/, `${PREFIX}sample/app`)
+    return request.url?.startsWith(PREFIX) ? void answer(request, response) : next()
+  }
 }
 
 // Services speak of the province's time, whatever the zone of the machine.

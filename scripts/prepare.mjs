@@ -71,3 +71,15 @@ export function findBrowser() {
   if (!known) runTool('playwright', ['install', '--only-shell', 'chromium'])
   return known
 }
+
+/** What the engine of iPhones needs on Debian to be driven, without a screen, and to play videos. */
+const ENGINE = ['webkit2gtk-driver', 'xvfb', 'gstreamer1.0-libav', 'gstreamer1.0-plugins-bad']
+
+/** Its WebDriver; undefined where there is none. Brings one if it can. */
+export function findDriver() {
+  if (process.env.WEBDRIVER) return process.env.WEBDRIVER
+  const isHere = () => ['WebKitWebDriver', 'Xvfb'].every((name) => onPath(name).some(isProgram))
+  if (isHere() || (bring('--no-install-recommends', ...ENGINE) && isHere()))
+    return 'WebKitWebDriver'
+  console.log('Left out for want of WebKitWebDriver and Xvfb: the journeys of an iPhone.')
+}

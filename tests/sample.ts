@@ -8,7 +8,7 @@ import type { Endpoint } from '../src/utils/endpoint'
 
 /** The journey's own copy of the sample backend's state. */
 export class Sample {
-  private readonly name = randomUUID()
+  readonly name = randomUUID()
   /** The phones that use it, the journey's own first. */
   readonly phones: BrowserContext[] = []
 

@@ -1,5 +1,7 @@
-import { getCookie } from 'hono/cookie'
-import { door } from '../service'
+import { getCookie, setCookie } from 'hono/cookie'
+import { PREFIX } from '../gateway'
+import watch from '../h5/watch.js?raw'
+import { door, serve } from '../service'
 import { bookingsOf } from '../state/hotelOrders'
 import { bookedNights } from '../state/hotelRooms'
 import { ordersOf } from '../state/orders'
@@ -33,4 +35,18 @@ export default [
     userOf(phone).loginRound++
   }),
   door('/forget', (_, { context }) => forget(getCookie(context, 'sample') ?? '')),
+  // The app for a browser that tells a journey of no errors: the page notes them itself.
+  serve('sample/app', async (context) => {
+    const page = await fetch(new URL('/', context.req.url))
+    const html = await page.text()
+    const policy = page.headers.get('content-security-policy') ?? ''
+    setCookie(context, 'sample', context.req.query('sample') ?? '')
+    return context.html(
+      html.replace('<head>', `<head><script src="${PREFIX}sample/watch.js"></script>`),
+      { headers: { 'content-security-policy': policy } },
+    )
+  }),
+  serve('sample/watch.js', (context) =>
+    context.body(watch, { headers: { 'content-type': 'text/javascript' } }),
+  ),
 ]

@@ -1,0 +1,97 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { showcase } from '../backend/world/products'
+import { pageUrl } from '../src/platform/query'
+import { test } from './iphone'
+
+test('the five tabs open', async ({ phone }) => {
+  await phone.open()
+  for (const [tab, text] of [
+    ['发现', '停车场'],
+    ['详情', '玩什么'],
+    ['商城', '全部分类'],
+    ['我的', '点击登录'],
+    ['首页', '文旅头条'],
+  ]) {
+    await phone.tap(tab)
+    await phone.see(text)
+  }
+})
+
+test('a visitor logs in on the way to a purchase, and pays', async ({ phone }) => {
+  await phone.open(pageUrl('/pages/shopPKG/shopDetail/main', { id: showcase.plain }))
+  await phone.tap('立即购买')
+  await phone.tap('确定')
+  await phone.type('请输入手机号', '13800000002')
+  await phone.type('请输入验证码', '123456')
+  await phone.tap('同意')
+  await phone.tap('登录')
+  // A gift for gold members.
+  await phone.tap('关闭')
+  await phone.tap('立即购买')
+  await phone.tap('提交订单')
+  await phone.tap('确认跳转')
+  await phone.inWebPage('收银台', () => phone.tap('确认支付'))
+  await phone.tap('我已支付')
+  await phone.see('待发货')
+})
+
+test('one step leads back from a web page, however many of its links were followed', async ({
+  phone,
+}) => {
+  const partner = createServer(({ url = '' }, response) =>
+    response.setHeader('Content-Type', 'text/html').end(`<a href="${url}next/">${url}</a>`),
+  )
+    .listen()
+    .unref()
+  const { port } = partner.address() as AddressInfo
+  const url = `http://localhost:${port}/`
+
+  await phone.open()
+  await phone.tap('住宿')
+  await phone.see('崖边酒店')
+  await phone.open(pageUrl('/pages/indexPKG/webView/main', { url }))
+  await phone.inWebPage('localhost', async () => {
+    for (const path of ['/', '/next/', '/next/next/']) await phone.tap(path)
+    await phone.see('/next/next/next/')
+  })
+  await phone.tap('返回')
+  await phone.see('崖边酒店')
+  await phone.back()
+  await phone.see('文旅头条')
+})
+
+test('a short video plays by itself, and aloud after a tap', async ({ phone }) => {
+  const plays = (isMuted: boolean) =>
+    phone.until((isMuted) => {
+      const video = document.querySelector<HTMLVideoElement>('article:not([inert]) video')
+      return Boolean(video?.currentTime) && !video?.paused && video?.muted === isMuted
+    }, isMuted)
+  await phone.open('/pages/ugcPKG/shortVideo/main')
+  await plays(true)
+  await phone.tap('打开声音')
+  await plays(false)
+})
+
+test('the phone goes back from the fifth page to the first, also after a reload', async ({
+  phone,
+}) => {
+  await phone.open()
+  const texts = ['文旅头条']
+  for (const [tap, text] of [
+    ['住宿', '崖边酒店'],
+    ['订酒店', '猜你喜欢'],
+    ['搜索', '综合排序'],
+    ['鲸歌崖海景酒店', '免费WiFi'],
+  ]) {
+    await phone.tap(tap)
+    await phone.see(text)
+    texts.unshift(text)
+  }
+  await phone.reload()
+  await phone.see(texts[0])
+  for (const text of texts.slice(1)) {
+    await phone.back()
+    await phone.see(text)
+  }
+})
