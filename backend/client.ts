@@ -1,13 +1,13 @@
 // How tests ask the sample without the app.
 import { stringifyQuery } from '../src/platform/query'
 import type { Endpoint, Reply } from '../src/utils/endpoint'
-import { folders, PREFIX } from './gateway'
+import { folderOf, PREFIX } from './gateway'
 
 export function requestFor<Body>(endpoint: Endpoint<Body, unknown>, body: Body, token?: string) {
   const { service, method } = endpoint
   const fields: Record<string, unknown> = { ...(body as object) }
   const path = endpoint.path.replace(/:(\w+)/g, (_, name) => String(fields[name]))
-  const url = PREFIX + folders[service] + path
+  const url = PREFIX + folderOf(service) + path
   const headers: Record<string, string> = token ? { authorization: token } : {}
   if (endpoint.inQuery) return { url: `${url}?${stringifyQuery(fields)}`, method, headers }
   headers['content-type'] = 'application/json'

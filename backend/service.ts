@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto'
 import type { Context } from 'hono'
 import type { Endpoint, Paged, PageRequest } from '../src/utils/endpoint'
-import { folders } from './gateway'
+import { folderOf } from './gateway'
 import { type User, userOf } from './state/users'
 
 /** A refusal, answered as a failed envelope. */
@@ -96,7 +96,7 @@ export const answer = <Body, Data>(
   handler: Handler<NoInfer<Body>, NoInfer<Data> | null | undefined>,
 ): Answer => ({
   method,
-  path: folders[service] + path.split('?')[0],
+  path: folderOf(service) + path.split('?')[0],
   respond: responder(handler, replies[reply]),
 })
 

@@ -1,3 +1,5 @@
+import { type Service, services } from '@/utils/endpoint'
+
 type Mode = 'development' | 'test' | 'production'
 
 /** Hosts and gateway prefixes of one environment; a set may also override derived keys. */
@@ -48,8 +50,10 @@ const env: Record<Mode, EnvironmentSet> = {
 
 function build(mode: Mode) {
   const set = env[mode]
-  const app = `${set.HOST}/${set.API_PREFIX}`
-  const center = `${set.CENTER_HOST}/${set.API_CENTER}`
+  const bases = Object.entries(services).map(([name, { base }]) => [
+    name,
+    base.replace(/[A-Z_]+/g, (setting) => set[setting as 'HOST']),
+  ])
   const images = set.IMG_URL ?? `${set.VISIT_HOST}/${set.API_PREFIX}/img`
   return {
     PACKAGE_NAME: import.meta.env.VITE_PACKAGE_NAME,
@@ -58,20 +62,10 @@ function build(mode: Mode) {
     DOMAINID: '1',
     SOURCE: import.meta.env.VITE_SOURCE,
     APPID: import.meta.env.VITE_APPID,
-    BASE_URL: `${app}/velmo-app`,
-    MEMBERS: `${center}/member-center`,
-    KVT_API: `${center}/kvt`,
-    ADMIN_API: `${app}/bex-admin-api`,
-    SCENIC_API: `${center}/scenic-api`,
-    COUPON_API: `${set.HOST}/${set.API_CENTER}/cardcoupon-app-api`,
     H5_HOST: `${set.VISIT_HOST}/${set.API_PREFIX}`,
-    UPLOAD: `${set.CENTER_HOST}/${set.API_PREFIX}/upload-api`,
     IMG_URL: images,
     MAP_TILES: import.meta.env.VITE_MAP_TILES || `${images}/tile/{z}/{x}/{y}.webp`,
-    HOTEL_API: `${center}/hotel-front-api`,
-    SYS_API: `${center}/sys-api`,
-    LUCKY: `${center}/lucky-draw-app-api`,
-    BURY: `${app}/velmo-burypoint`,
+    ...(Object.fromEntries(bases) as Record<Service, string>),
     ...set,
     mode: mode as string,
     NODE_ENV: mode as string,

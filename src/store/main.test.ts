@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
+import { processEnvInit } from '@/process.env'
 import { $http } from '@/utils/http'
 import { useMainStore } from './main'
 
@@ -51,6 +52,7 @@ const anotherWindow = (user: object) => {
 }
 
 test('a login of another window counts here, and what still comes for this one changes nothing', async () => {
+  processEnvInit()
   const store = useMainStore()
   store.setUserInfo({ id: '1', token: 'first' })
   anotherWindow({ id: '2', token: 'second' })

@@ -49,6 +49,7 @@ test.each([
   ['/article/queryForDetail', true],
   ['article/queryForDetail?a=1', true],
   [`${processEnv.SCENIC_API}/x/queryForDetail`, true],
+  [`${processEnv.ADMIN_API}/x/queryForDetail`, false],
   ['/article/delete', false],
   ['../elsewhere/queryForDetail', false],
   ['..%2felsewhere/queryForDetail', false],

@@ -1,8 +1,8 @@
 import { stringifyQuery } from '@/platform/query'
 import type { UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
-import { type Endpoint, reading, type Service } from './endpoint'
-import { $http, absolute, isUnder, succeeded } from './http'
+import { type Endpoint, reading, services } from './endpoint'
+import { $http, absolute, serviceAt, succeeded } from './http'
 import { forgetVisitor, isUnlocated } from './located'
 import { webAddress } from './webAddress'
 
@@ -60,17 +60,6 @@ export async function ask<Body, Data>(
 export const tell = <Body>(endpoint: Endpoint<Body, unknown>, ...rest: Arguments<NoInfer<Body>>) =>
   void ask(endpoint, ...rest).catch(() => {})
 
-const PUBLIC_SERVICES: Service[] = [
-  'BASE_URL',
-  'MEMBERS',
-  'KVT_API',
-  'SCENIC_API',
-  'COUPON_API',
-  'HOTEL_API',
-  'SYS_API',
-  'LUCKY',
-]
-
 /**
  * The call that a link names. A link can name any address, and the request carries the visitor's
  * login: so it has to be one of our services, and a posted call has to be one that reads.
@@ -80,8 +69,8 @@ export function readingAt<Body, Data>(
   method: 'GET' | 'POST' = 'POST',
 ): Endpoint<Body, Data> | undefined {
   const target = address ? webAddress(absolute(address)) : undefined
-  const service = PUBLIC_SERVICES.find((name) => target && isUnder(target.href, processEnv[name]))
-  if (!target || !service) return undefined
+  const service = target && serviceAt(target.href)
+  if (!service || !services[service].linked) return undefined
   const { pathname, search } = target
   // A gateway may read "..%2f" or "..;/" as a step up, and find another service there.
   if (!/^[\w./-]*$/.test(pathname)) return undefined

@@ -1,19 +1,31 @@
 // The calls of the services. The app and the sample backend both read this, and the `api.ts` of
 // every subject, so neither imports anything of a browser.
 
-/** A service, by the key of its base in the environment. */
-export type Service =
-  | 'BASE_URL'
-  | 'MEMBERS'
-  | 'KVT_API'
-  | 'ADMIN_API'
-  | 'SCENIC_API'
-  | 'COUPON_API'
-  | 'HOTEL_API'
-  | 'SYS_API'
-  | 'LUCKY'
-  | 'BURY'
-  | 'UPLOAD'
+interface ServiceEntry {
+  /** Where it lies: two settings of the environment, and its own path. */
+  base: `${'HOST' | 'CENTER_HOST'}/${'API_PREFIX' | 'API_CENTER'}/${Lowercase<string>}`
+  /** Whose login its calls carry. That of the shop is the user's where there is no other. */
+  token: 'user' | 'shop' | 'staff' | 'none'
+  /** Links may name its calls. */
+  linked: boolean
+}
+
+/** The services, by the key of their base in the environment. */
+export const services = {
+  BASE_URL: { base: 'HOST/API_PREFIX/velmo-app', token: 'user', linked: true },
+  MEMBERS: { base: 'CENTER_HOST/API_CENTER/member-center', token: 'shop', linked: true },
+  KVT_API: { base: 'CENTER_HOST/API_CENTER/kvt', token: 'shop', linked: true },
+  ADMIN_API: { base: 'HOST/API_PREFIX/bex-admin-api', token: 'staff', linked: false },
+  SCENIC_API: { base: 'CENTER_HOST/API_CENTER/scenic-api', token: 'shop', linked: true },
+  COUPON_API: { base: 'HOST/API_CENTER/cardcoupon-app-api', token: 'shop', linked: true },
+  HOTEL_API: { base: 'CENTER_HOST/API_CENTER/hotel-front-api', token: 'shop', linked: true },
+  SYS_API: { base: 'CENTER_HOST/API_CENTER/sys-api', token: 'shop', linked: true },
+  LUCKY: { base: 'CENTER_HOST/API_CENTER/lucky-draw-app-api', token: 'shop', linked: true },
+  BURY: { base: 'HOST/API_PREFIX/velmo-burypoint', token: 'user', linked: false },
+  UPLOAD: { base: 'CENTER_HOST/API_PREFIX/upload-api', token: 'user', linked: false },
+} satisfies Record<string, ServiceEntry>
+
+export type Service = keyof typeof services
 
 export interface EndpointOptions {
   method?: 'GET' | 'POST'

@@ -2,7 +2,7 @@ import { setClock } from '@/platform/clock'
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
-import type { Reply } from './endpoint'
+import { type Reply, type Service, services } from './endpoint'
 import { errorCodeOf } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
@@ -46,26 +46,18 @@ export const succeeded = (reply: { errorCode?: unknown } | null | undefined) =>
 export const lacksLogin = (failure: unknown) =>
   [...LOGIN_EXPIRED, '00010'].includes(errorCodeOf(failure) ?? '')
 
-/** Whether an address lies under a service base, once both are parsed. */
-export function isUnder(address: string, base: string) {
-  if (!base) return false
+/** The service that an address lies under, once both are parsed. */
+export function serviceAt(address: string) {
   const { origin, pathname } = new URL(address)
-  const root = new URL(base)
-  return origin === root.origin && `${pathname}/`.startsWith(`${root.pathname.replace(/\/$/, '')}/`)
+  return (Object.keys(services) as Service[]).find((name) => {
+    const base = new URL(processEnv[name])
+    return origin === base.origin && `${pathname}/`.startsWith(`${base.pathname}/`)
+  })
 }
 
-const isStaffService = (address: string) => isUnder(address, processEnv.ADMIN_API)
-
-/** The login token goes to our own services and nowhere else. */
-function tokenFor(address: string) {
-  const { KVT_API, HOTEL_API, SCENIC_API, COUPON_API, MEMBERS, SYS_API, LUCKY } = processEnv
-  const { BASE_URL, BURY, UPLOAD } = processEnv
+function tokens() {
   const { token = '', shopToken, checkToken = '' } = setup.logins()
-  const within = (bases: string[]) => bases.some((base) => isUnder(address, base))
-  if (isStaffService(address)) return checkToken
-  if (within([KVT_API, HOTEL_API, SCENIC_API, COUPON_API, MEMBERS, SYS_API, LUCKY]))
-    return shopToken || token
-  return within([BASE_URL, BURY, UPLOAD]) ? token : ''
+  return { user: token, shop: shopToken || token, staff: checkToken, none: '' }
 }
 
 /** The whole address of a path, which may begin with "/" or not. */
@@ -81,7 +73,10 @@ async function request<T>(
   { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
   const address = absolute(path, baseURL)
-  const login = () => header?.Authorization || tokenFor(address)
+  const service = serviceAt(address)
+  // The login token goes to our own services and nowhere else.
+  const whose = service ? services[service].token : 'none'
+  const login = () => header?.Authorization || tokens()[whose]
   const token = login()
   const askedAt = Date.now()
   let statusCode: number | undefined
@@ -107,7 +102,7 @@ async function request<T>(
     throw { statusCode, data: reply, error } satisfies TransportFailure
   }
   if (hasExpired(reply)) {
-    const staff = isStaffService(address)
+    const staff = whose === 'staff'
     // The refusal of an earlier login says nothing of the present one.
     if (token === login()) setup.onLoginExpired(staff)
     // What any visitor may see is there without the login.

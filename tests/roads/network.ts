@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import type { Page } from '@playwright/test'
-import { folders, PREFIX } from '../../backend/gateway'
+import { folderOf, PREFIX } from '../../backend/gateway'
 import type { Endpoint } from '../../src/utils/endpoint'
 
 /** What befalls one request, or with "reordered" all of them. */
@@ -27,7 +27,7 @@ async function changingPaths() {
     if (!value || typeof value !== 'object') return []
     const { service, path, reads } = value as Endpoint<never, unknown>
     if (!service) return Object.values(value).flatMap(pathsIn)
-    return reads ? [] : [folders[service] + path.split('?')[0]]
+    return reads ? [] : [folderOf(service) + path.split('?')[0]]
   }
   return pathsIn(await Promise.all(modules))
 }
