@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { showModal } from '@/platform/dialog'
 import { chooseFiles } from '@/platform/files'
-import { push } from '@/platform/pageStack'
 import { askPermission, permissionState } from '@/platform/permissions'
 import { scanCode } from '@/platform/scan'
 import { getChooseImage, getScanCode, pickPictures } from './appPermission'
+import { open } from './open'
 
 const phone = vi.hoisted(() => ({ platform: 'android' }))
 vi.mock('@/platform/system', () => phone)
@@ -12,7 +12,7 @@ vi.mock('@/platform/dialog')
 vi.mock('@/platform/files')
 vi.mock('@/platform/scan')
 vi.mock('@/platform/permissions')
-vi.mock('@/platform/pageStack', () => ({ push: vi.fn() }))
+vi.mock('./open')
 
 beforeEach(() => {
   vi.resetAllMocks()
@@ -38,8 +38,10 @@ test.each([
   await getScanCode(operation)
   expect(showModal).toHaveBeenCalledTimes(answers.length)
   expect(operation).toHaveBeenCalledTimes(result === 'runs' ? 1 : 0)
-  expect(vi.mocked(push).mock.calls).toEqual(
-    result === 'opens the guide' ? [['/pages/myPKG/openSetting/main?permission=camera']] : [],
+  expect(vi.mocked(open).mock.calls).toEqual(
+    result === 'opens the guide'
+      ? [['/pages/myPKG/openSetting/main', { permission: 'camera' }]]
+      : [],
   )
 })
 

@@ -1,10 +1,9 @@
 import { showModal } from '@/platform/dialog'
 import { type ChooseOptions, chooseFiles } from '@/platform/files'
-import { push } from '@/platform/pageStack'
 import { askPermission, type Permission, permissionState } from '@/platform/permissions'
-import { pageUrl } from '@/platform/query'
 import { type ScanOptions, scanCode } from '@/platform/scan'
 import { platform } from '@/platform/system'
+import { open } from './open'
 
 const explanations: Record<Permission, string> = {
   camera:
@@ -31,7 +30,7 @@ async function isSettled(permission: Permission) {
     content: '该权限已被设置为禁用，请手动设置开启',
     confirmText: '去设置',
   })
-  if (wantsSettings) await push(pageUrl('/pages/myPKG/openSetting/main', { permission }))
+  if (wantsSettings) await open('/pages/myPKG/openSetting/main', { permission })
   return false
 }
 

@@ -1,12 +1,12 @@
 import { ref, watch } from 'vue'
 import { usePage } from '@/platform/lifecycle'
-import { push } from '@/platform/pageStack'
-import { pageUrl, parseJson } from '@/platform/query'
+import { parseJson } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import type { DiscoveryItem } from '@/subjects/home/api'
 import { type FeedQuery, feedPage, feedPinned, feedRecommended } from '@/subjects/home/api'
 import { ask } from '@/utils/ask'
 import type { PageRequest } from '@/utils/endpoint'
+import { open } from '@/utils/open'
 import { usePagedList } from '@/utils/pagedList'
 import { $routeDrop } from '@/utils/routeDrop'
 import { onTabReturn } from '@/utils/tabItemClick'
@@ -33,8 +33,7 @@ export function openItem(item: DiscoveryItem) {
   const { src_type: type, subType, create_user: createUser } = item
   const id = idOf(item)
   if (type !== 'shortvideo') return $routeDrop(type === 'others' ? subType : type, { id })
-  const query = { id, createUser, urlType: type }
-  return push(pageUrl('/pages/ugcPKG/shortVideo/main', query)).catch(() => {})
+  return open('/pages/ugcPKG/shortVideo/main', { id, createUser, urlType: type })
 }
 
 /** The feed "发现" of the chosen city: pinned entries, recommended ones, then page after page. */

@@ -87,7 +87,7 @@ export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' 
   }
 
   const grab = useAction(async () => {
-    if (!store.token) return $goLogin()
+    if (!store.token) return $goLogin().catch(() => {})
     try {
       await settle((await send())?.code)
     } catch (failure) {
