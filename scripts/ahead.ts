@@ -63,7 +63,7 @@ async function headStart({ mode, resolve, build: { target } }: ResolvedConfig) {
 /** Not a site with another root, such as the bench's empty page. */
 const isApp: Plugin['apply'] = ({ root }, { command }) => command === 'build' && !root
 
-/** Writes into the app's document what `platform/ahead.ts` fetches ahead. */
+/** Writes into the app's document what is fetched ahead: by its own script, and by the app. */
 export function ahead(): Plugin {
   let config: ResolvedConfig
   return {
@@ -84,7 +84,6 @@ export function ahead(): Plugin {
     transformIndexHtml: {
       order: 'post',
       async handler(html, { bundle = {} }) {
-        const files = likelyFiles(bundle).map((file) => config.base + file)
         const script = `<script>${await headStart(config)}</script>\n`
         return {
           // A script behind a style sheet would wait for it.
@@ -93,7 +92,7 @@ export function ahead(): Plugin {
             {
               tag: 'script',
               attrs: { id: 'likely', type: 'application/json' },
-              children: JSON.stringify({ files, routes: ROUTES }),
+              children: JSON.stringify({ paths: likelyFiles(bundle), routes: ROUTES }),
               injectTo: 'body',
             },
           ],

@@ -7,10 +7,11 @@ import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
-import { awaitAhead, fetchCodeAhead } from '@/platform/ahead'
+import { awaitAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { isIncomplete } from '@/platform/firstFiles'
 import { nextPaint } from '@/platform/frames'
+import { fetchCodeAhead } from '@/platform/imports'
 import { watchPictures } from '@/platform/missedPictures'
 import { preparePage, settled, startPages } from '@/platform/pageStack'
 import {
@@ -57,7 +58,7 @@ function prepare() {
   setTimeout(() => {
     prepareDialogs()
     fetchCodeAhead(preparePage)
-      .then(lookAround)
+      .finally(lookAround)
       .catch(() => {})
   }, 1500)
 }

@@ -78,10 +78,21 @@ test('a likely page is fetched ahead, and has its styles when none come any more
   await page.goto('/')
   await fetched
   await page.waitForLoadState('networkidle')
-  await expect(page.locator('link[rel=preload][as=style]')).toHaveCount(0)
   await page.route('**/assets/*.css', (call) => call.abort())
   await screen(page).getByRole('button', { name: '发现', exact: true }).click()
   await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
+})
+
+test('a page that opens while its styles are fetched ahead has them once', async ({ page }) => {
+  const styles = '**/assets/MapView-*.css'
+  const letThrough = await holdBack(page, styles)
+  const asked = page.waitForRequest(styles)
+  await page.goto('/')
+  await asked
+  await screen(page).getByRole('button', { name: '发现', exact: true }).click()
+  letThrough()
+  await expect(screen(page).getByRole('region', { name: '地图' })).toBeVisible()
+  await expect(page.locator('link[href*=MapView-][href$=css]')).toHaveCount(1)
 })
 
 for (const kind of ['js', 'css'])

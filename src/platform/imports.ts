@@ -1,50 +1,81 @@
+/** Fetches the files of the app's code, ahead and when they are needed. */
+
+import { idle } from './frames'
+import type { Route } from './routes'
+
+const addressOf = (path: string) => new URL(import.meta.env.BASE_URL + path, location.href).href
+
+/** Each file that is here or on its way, by its address. The document brings the first. */
+const files = new Map<string, Promise<unknown>>(
+  [...document.querySelectorAll<HTMLLinkElement & HTMLScriptElement>('link, script')].map(
+    ({ src, href }) => [src ?? href, Promise.resolve()],
+  ),
+)
+
 /** Brings a script into the browser's cache. */
-export async function fetchScript(href: string) {
+async function fetchScript(href: string) {
   const reply = await fetch(href)
   if (!reply.ok) throw new Error(`${href} is gone`)
   await reply.arrayBuffer()
 }
 
 /** Adds a style sheet to the document, in the place of one that did not come. */
-const addStyles = (href: string, missed?: Element) =>
+const addStyles = (href: string) =>
   new Promise((resolve, reject) => {
     const link = document.createElement('link')
     Object.assign(link, { rel: 'stylesheet', crossOrigin: '', href })
     link.addEventListener('load', resolve)
-    link.addEventListener('error', () => {
-      link.dataset.missed = ''
-      reject(new Error(`${href} did not come`))
-    })
+    link.addEventListener('error', () => reject(new Error(`${href} did not come`)))
+    const missed = [...document.querySelectorAll('link')].find((other) => other.href === href)
     if (missed) missed.replaceWith(link)
     else document.head.append(link)
   })
 
-/** Nothing is fetched that the document has, or will have soon. */
-async function fetchFile(path: string) {
-  const { href } = new URL(import.meta.env.BASE_URL + path, location.href)
-  const isStyle = href.endsWith('.css')
-  const elements = document.querySelectorAll<HTMLLinkElement & HTMLScriptElement>(
-    isStyle ? '[rel=stylesheet]' : 'link, script',
-  )
-  const known = [...elements].find((element) => (element.href ?? element.src) === href)
-  const isMissed = known && 'missed' in known.dataset
-  if (known && !isMissed) return
-  await (isStyle ? addStyles(href, known) : fetchScript(href))
+/** Never twice: a second copy of a style sheet would undo those that refine the first. */
+function fetchFile(path: string) {
+  const href = addressOf(path)
+  const known = files.get(href)
+  if (known) return known
+  const file = href.endsWith('.css') ? addStyles(href) : fetchScript(href)
+  files.set(href, file)
+  file.catch(() => files.delete(href))
+  return file
 }
-
-const files = new Map<string, Promise<void>>()
 
 /**
  * What the bundler has each `import()` call. A browser remembers a module that did not come, and
  * does not ask for it again: so its files are fetched first, and imported once all are here.
  */
 export async function __vitePreload<T>(load: () => Promise<T>, paths: string[] = []): Promise<T> {
-  for (const path of paths) {
-    if (files.has(path)) continue
-    const file = fetchFile(path)
-    files.set(path, file)
-    file.catch(() => files.delete(path))
-  }
-  await Promise.all(paths.map((path) => files.get(path)))
+  await Promise.all(paths.map(fetchFile))
   return load()
+}
+
+/** Has the browser compile a script that has come. */
+const compile = (href: string) =>
+  new Promise<unknown>((resolve, reject) => {
+    const link = document.createElement('link')
+    Object.assign(link, { rel: 'modulepreload', crossOrigin: '', href })
+    link.addEventListener('load', resolve)
+    link.addEventListener('error', reject)
+    document.head.append(link)
+    // Where that is unknown, as before iOS 17, it never tells.
+    if (!link.relList.supports('modulepreload')) resolve(null)
+  })
+
+/** Fetches the likely pages that the build lists in the document, and runs their code while idle. */
+export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
+  const { connection } = navigator as { connection?: { saveData?: boolean } }
+  const list = document.getElementById('likely')?.textContent
+  if (!list || connection?.saveData || !navigator.onLine) return
+  const { paths, routes }: { paths: string[]; routes: Route[] } = JSON.parse(list)
+  const isScript = (path: string) => path.endsWith('.js')
+  await Promise.all(
+    paths.map((path) => fetchFile(path).then(() => isScript(path) && compile(addressOf(path)))),
+  )
+  for (const path of paths.filter(isScript)) {
+    await idle()
+    await import(/* @vite-ignore */ addressOf(path))
+  }
+  for (const route of routes) await prepare(route)
 }
