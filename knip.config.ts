@@ -6,7 +6,7 @@ export default {
     ...pageTable.map(({ path }) => `src${path}.vue`),
     'src/headStart.ts',
     'src/platform/imports.ts',
-    'src/subjects/*/queries.ts',
+    'src/subjects/*/*.walk.ts',
     'backend/services/*.ts',
     'backend/images/media/make.mjs',
     'bench/main.ts',

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { showcase } from '../backend/world/products'
 import { pageTable } from '../src/pageTable'
 import { stringifyQuery } from '../src/platform/query'
-import { type Query, readQueries } from '../tests/walk/queries'
+import { type Query, readVisits } from '../tests/walk/visits'
 import { weighHeap } from './heap'
 import { keepBook } from './pending'
 import { type Phone, visitorsPhone } from './phone'
@@ -34,7 +34,7 @@ const DEMANDING: Record<string, Query> = {
 
 /** The addresses of the demanding pages, and of others from all over the page table. */
 async function choosePages({ page, sample }: Awaited<ReturnType<typeof visitorsPhone>>) {
-  const visits = await readQueries()
+  const visits = await readVisits()
   const others = pageTable
     .filter(({ path, tab, overlay }) => {
       const { prepare, leadsOn, user = USER } = visits[path] ?? {}

@@ -1,10 +1,10 @@
 import { pageTable } from '../src/pageTable'
 import { expect, test } from './journey'
-import { readQueries } from './walk/queries'
 import { variantsOf } from './walk/variants'
+import { readVisits } from './walk/visits'
 import { startWalker } from './walk/walker'
 
-const visits = await readQueries()
+const visits = await readVisits()
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
 test.describe.configure({ timeout: 240_000 })
@@ -26,7 +26,7 @@ for (const { path, overlay, tab } of pageTable) {
       const sight = await walker.open(path, variant, isFirst || Boolean(tab))
       if (!sight && !leadsOn) faults.push(`left the app for ${page.url()}`)
       if (sight && isFirst) {
-        const advice = "see its entry in its subject's queries.ts"
+        const advice = "see its entry in its subject's pages.walk.ts"
         if (sight.route !== path && !leadsOn) faults.push(`led to ${sight.route}: ${advice}`)
         if (sight.isAbsent) faults.push(`has nothing to show: ${advice}`)
         if (!leadsOn) await walker.checkAccess()

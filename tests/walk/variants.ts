@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import type { Query } from './queries'
+import type { Query } from './visits'
 
 export type Services = 'well' | 'refusing' | 'unreachable' | 'null'
 

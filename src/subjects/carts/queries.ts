@@ -1,7 +1,0 @@
-import type { Queries } from '../../../tests/walk/queries'
-
-export default {
-  '/pages/myPKG/order/cart-pay': {
-    query: { productList: JSON.stringify([{ productId: '333941482', quantity: 2 }]) },
-  },
-} satisfies Queries

@@ -1,6 +1,0 @@
-import type { Queries } from '../../../tests/walk/queries'
-
-export default {
-  '/pages/myPKG/familyCardD/main': { query: { id: '8800001' } },
-  '/pages/myPKG/familyCardGD/main': { query: { param: '{"mobile":"13800000001"}' } },
-} satisfies Queries

@@ -1,7 +1,0 @@
-import { idOf } from '../../../backend/world/entry'
-import type { Queries } from '../../../tests/walk/queries'
-
-export default {
-  '/pages/culturePKG/project/detail': { query: { id: idOf('heritage', '墨溪制砚技艺') } },
-  '/pages/culturePKG/celebrity/detail': { query: { id: idOf('inheritor', '石守墨') } },
-} satisfies Queries

@@ -1,0 +1,5 @@
+import type { Visits } from '../../../tests/walk/visits'
+
+export default {
+  '/pages/indexPKG/login/main': { user: null },
+} satisfies Visits

@@ -1,7 +1,0 @@
-import type { Queries } from '../../../tests/walk/queries'
-
-export default {
-  '/pages/servicePKG/rescueMap/main': {
-    query: { tabType: 'security', currentLocation: '{"latitude":36.06,"longitude":120.38}' },
-  },
-} satisfies Queries

@@ -1,7 +1,0 @@
-import type { Queries } from '../../../tests/walk/queries'
-
-export default {
-  '/pages/playToolsPKG/dzyDetail/main': {
-    query: { areaCode: '370100000000', days: '2', title: '澜川市' },
-  },
-} satisfies Queries
