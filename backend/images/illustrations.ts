@@ -56,9 +56,9 @@ const wordmark = (color: string) =>
     'stroke-linejoin="round"',
   ) + circle(63, 11, 5, '#ffb94f')
 
-export function logo(round = true): string {
+export function logo(): string {
   const s = sheet('logo', 100, 100)
-  s.add(mark(s, round))
+  s.add(mark(s))
   return s.toString()
 }
 
@@ -339,7 +339,8 @@ export function header(
 }
 
 /** The head of the my-centre: so quiet that text stands on it anywhere. */
-export function morning(page = '#f6f6f9'): string {
+export function morning(): string {
+  const page = '#f6f6f9'
   const s = sheet('morning', 375, 300, 'day')
   s.fit = 'xMidYMin slice'
   s.add(

@@ -245,14 +245,14 @@ export function mist(s: Sketch, y: number, thickness: number, opacity = 0.7) {
 }
 
 /** Still water from the shore downwards, with the light of the sky and glitter under the sun. */
-export function water(s: Sketch, shore: number, sunX: number, foot = s.height) {
-  const { light, rnd, width: w } = s
+export function water(s: Sketch, shore: number, sunX: number) {
+  const { light, rnd, width: w, height: h } = s
   s.add(
     rect(
       0,
       shore,
       w,
-      foot - shore,
+      h - shore,
       s.fade([
         [0, mix(light.haze, light.sky[2], 0.5)],
         [0.35, mix(light.water, light.sky[1], 0.45)],
@@ -264,14 +264,14 @@ export function water(s: Sketch, shore: number, sunX: number, foot = s.height) {
   let glitter = ''
   for (let i = 0; i < 26; i++) {
     const t = rnd() ** 0.8
-    const y = shore + 3 + t * (foot - shore)
+    const y = shore + 3 + t * (h - shore)
     ripples += `M${n(rnd.between(-0.05, 1) * w)} ${n(y)}h${n(6 + t * 42 * rnd())}`
   }
   for (let i = 0; i < 20; i++) {
     const t = i / 20
     const spread = 6 + t * 26
     const long = 3 + rnd() * (6 + t * 18)
-    glitter += `M${n(sunX - long / 2 + rnd.between(-spread, spread))} ${n(shore + 2 + t * (foot - shore) * 0.85)}h${n(long)}`
+    glitter += `M${n(sunX - long / 2 + rnd.between(-spread, spread))} ${n(shore + 2 + t * (h - shore) * 0.85)}h${n(long)}`
   }
   s.add(
     stroke(ripples, '#ffffff', 0.9, 'opacity=".28"'),

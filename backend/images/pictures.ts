@@ -122,7 +122,7 @@ export const pictures: Record<string, Draw> = {
   '/tabs/scenicMy-active.png': plain('user-fill', TAB_SHOWN),
 
   // start, login, update
-  '/login/logo.png': () => logo(),
+  '/login/logo.png': logo,
   '/login/logo2.png': loginLogo,
   '/login/logo-cloud.png': cloudLogo,
   '/version/img.png': update,
@@ -137,7 +137,7 @@ export const pictures: Record<string, Draw> = {
   '/hotel/cover.jpg': () => drawScene('hotel', 'cover', undefined, 'day'),
 
   // mine
-  '/my/my_top_bg.png': () => morning(),
+  '/my/my_top_bg.png': morning,
   '/my/my-bg.jpeg': () => header('settings', 375, 240, 'dawn'),
 
   // sharing

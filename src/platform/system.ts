@@ -10,8 +10,6 @@ export interface SystemInfo {
   windowHeight: number
   screenWidth: number
   screenHeight: number
-  /** Pixels of the display to one point. */
-  pixelRatio: number
   statusBarHeight: number
   safeAreaInsets: { top: number; right: number; bottom: number; left: number }
 }
@@ -73,7 +71,6 @@ export function getSystemInfo(): SystemInfo {
     // The app's window is all the screen that it has, in a browser and in the frame on a desk.
     screenWidth: windowWidth(),
     screenHeight: innerHeight,
-    pixelRatio: devicePixelRatio || 1,
     statusBarHeight: insets.top,
     safeAreaInsets: insets,
   }

@@ -51,11 +51,11 @@ function fireworks(s: Sketch, count: number, horizon: number) {
 }
 
 /** Strings of lanterns that cross the sky. */
-function garlands(s: Sketch, count: number, top = 0) {
+function garlands(s: Sketch, count: number) {
   const { rnd, width: w, height: h } = s
   const stamps = [lantern(s), lantern(s, rnd.pick(['#f0a03c', '#e26a5c', '#51b5c9']))]
   for (let i = 0; i < count; i++) {
-    const y = top + h * (0.03 + i * 0.1)
+    const y = h * (0.03 + i * 0.1)
     const sag = h * 0.11
     const shift = w * (i % 2 ? 0.08 : 0)
     s.add(
