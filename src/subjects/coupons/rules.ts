@@ -2,7 +2,7 @@ import { newPrice } from '@/utils/filters'
 import { momentOf } from '@/utils/time'
 import type { ActivitySeason, CardActivity, SeasonCoupon } from './activities.api'
 
-// The service decides every claim. These rules only foresee it, by the phone's clock.
+// The service decides every claim. These rules only foresee it.
 
 export type Phase = 'early' | 'running' | 'ended'
 
