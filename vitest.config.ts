@@ -16,6 +16,7 @@ export default mergeConfig(
     test: {
       environment: 'jsdom',
       testTimeout: 30_000,
+      hookTimeout: 30_000,
       // The kit imports its styles, which Node.js cannot read.
       server: { deps: { inline: ['vant'] } },
       projects: [
