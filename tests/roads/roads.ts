@@ -100,6 +100,11 @@ const cart = (choose: Step, taken: Road['meant'], from: string): Road => ({
       if (await visitor.button('去逛逛').isVisible())
         return visitor.goOn(() => visitor.page.goBack())
       await visitor.choose(visitor.count, 2, 3)
+      // A refusal brings the former number back.
+      if (!visitor.wavers) {
+        await visitor.wait()
+        await visitor.count(2)
+      }
       await visitor.screen.getByRole('checkbox', { name: '全选' }).check()
       await taps('去结算')(visitor)
     },

@@ -64,7 +64,7 @@ export class Visitor {
     readonly page: Page,
     private readonly network: Network,
     /** They change their mind, and order, faster than the replies come. */
-    private readonly wavers: boolean,
+    readonly wavers: boolean,
     /** What stands beside the button when they first order, "¥58.00"; who wavers knows it. */
     public amount = '',
   ) {}

@@ -75,10 +75,10 @@ export function useCart() {
     const { id, productId, skuId } = line
     const update = updates.then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
     updates = update.catch(tellSilentFailure)
-    // Back to what the cart holds, with the ticks as they are.
+    // What is refused goes back to what the cart holds, with the ticks as they are.
     update
-      .catch(async () => {
-        content.data = await load()
+      .catch(async (failure) => {
+        if (errorCodeOf(failure) !== undefined) content.data = await load()
       })
       .catch(reportIfBug)
   }
