@@ -130,6 +130,11 @@ export class Page {
     return [...this.drafts].some((isWritten) => isWritten())
   }
 
+  /** Its place is left to another page, as that of a checkout that has ordered. */
+  get isOver() {
+    return !this.url.startsWith(this.path)
+  }
+
   /** What another user finds in its place: their own page there, or one that is made for them. */
   twinFor(user: string, make: () => Page) {
     const known = this.twins.find(({ owner }) => owner === user)

@@ -39,7 +39,7 @@ export function useOccasions(
     onHide(() => {
       wasAway = true
     })
-    onShow(() => wasAway && refresh())
+    onShow(() => wasAway && !page.isOver && refresh())
   }
   if (lazy) return
   // Once the rest of the component is set up, which the request may read, and before it is drawn.
