@@ -1,4 +1,5 @@
 import { computed, proxyRefs, ref } from 'vue'
+import { serviceTime } from '@/platform/clock'
 import { hideLoading, showLoading, showModal } from '@/platform/dialog'
 import { onShow } from '@/platform/lifecycle'
 import type { PageQuery } from '@/platform/pageStack'
@@ -33,9 +34,9 @@ const notify = (content: string) =>
 /** The end is looked at when the page shows: a session does not close under the visitor's finger. */
 function usePhase(startTime: string, endTime: string) {
   const now = useNow(250)
-  const shownAt = ref(Date.now())
+  const shownAt = ref(serviceTime())
   onShow(() => {
-    shownAt.value = Date.now()
+    shownAt.value = serviceTime()
   })
   const remaining = computed(() => momentOf(startTime) - now.value)
   const phase = computed((): Phase => {
