@@ -1,5 +1,7 @@
 import { type ChosenPlace, chooseLocation } from '@/platform/map/chooseLocation'
+import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
+import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { $getLocation, $toast } from '@/utils/globalMethods'
 import { visitorAt } from '@/utils/located'
@@ -27,9 +29,11 @@ async function around(point: Point, keywords: string) {
   return address ? [{ name: address, address, latitude, longitude }, ...places] : places
 }
 
+/** Without a position the map begins in the chosen city. */
 async function locate() {
-  const start = await $getLocation()
-  return { start, visitor: visitorAt(start) }
+  const found = await $getLocation()
+  const visitor = visitorAt(found)
+  return { start: visitor ?? pointOf(useMainStore().city) ?? found, visitor }
 }
 
 /** Opens the place chooser; undefined when the visitor leaves it without a place. */
