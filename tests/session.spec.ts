@@ -244,6 +244,19 @@ test('a form is left to its user where another window logs somebody else in', as
   expect((await Promise.all(booked)).map(({ length }) => length)).toEqual([1, 0])
 })
 
+test('a bill is not shown to whom another window logs in', async ({ page, sample }) => {
+  await sample.logIn('13800000002')
+  await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.plain}`)
+  await screen(page).getByRole('radio', { name: '支付宝支付' }).check()
+  await screen(page).getByRole('button', { name: '提交订单' }).click()
+  await expect(screen(page).frameLocator('iframe').getByText('淡干虾皮')).toBeVisible()
+
+  const window = await page.context().newPage()
+  await openLink(window, 'pages/indexPKG/login/main')
+  await logIn(window, '13900000002')
+  await expect(screen(page).getByText('您还没有该类订单哦')).toBeVisible()
+})
+
 test('a half-written guide outlives its login', async ({ page, sample }) => {
   const creator = '13800000001'
   await sample.logIn(creator)
