@@ -78,10 +78,17 @@ export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>)
 let arrived: (() => void) | null = null
 /** Moves to a place in the browser's history and waits until it is there. */
 async function travel(index: number) {
+/** Safari forgets the state of the present place when a page inside a web view adds one of its own. */
+function keepPlace() {
+  const page = $getPage()
+  if (page && !history.state && address() === page.url) record(page, 'replaceState')
+}
+
   const { navigation } = window as { navigation?: Navigation }
   // Links followed inside a web view leave places of their own. `navigation` passes over them; older
   // browsers stop there, mostly without a word, and have to be sent on.
-  for (let tries = navigation ? 1 : 10; tries > 0; tries--) {
+  for (let tries = navigation ? 1 : 30; tries > 0; tries--) {
+    keepPlace()
     const steps = index - (history.state?.index ?? 0)
     if (steps === 0) return
     await new Promise<void>((resolve) => {
@@ -96,6 +103,7 @@ async function travel(index: number) {
     // A link that was followed meanwhile has taken the place for which this set out.
     if (!history.state) return void followBrowser()
   }
+    keepPlace()
 }
 
 /** Puts an address that was just followed into the place below it, with the state of that place. */
@@ -541,7 +549,9 @@ export async function startPages(pages: PageSource) {
     if (arrived) arrived()
     else if (isHeld && history.state) {
       isHeld = false
+  document.addEventListener('visibilitychange', keepPlace)
       pressBack($getPage() as Page)
+    keepPlace()
       last = last.then(holdBack)
     } else followBrowser()
   })
