@@ -61,8 +61,11 @@ function inTurn<T>(operation: () => Promise<T>): Promise<T> {
 /** Resolves once the navigation under way, the start of the app included, is done. */
 export const settled = () => last
 
-const record = (page: Page, method: 'pushState' | 'replaceState') =>
-  history[method]({ index: page.index, kept: page.kept }, '', `#${page.url}`)
+/** A link has opened the app on an iPhone, and nobody has tapped on anything yet. */
+let isUntouched = false
+
+const record = ({ index, kept, url }: Page, method: 'pushState' | 'replaceState') =>
+  history[method]({ index, kept, isUntouched }, '', `#${url}`)
 
 /**
  * Changes what a reload, or a later way back, finds in the place of the top page: something that it
@@ -75,15 +78,15 @@ export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>)
   }).catch(report)
 }
 
-let arrived: (() => void) | null = null
-/** Moves to a place in the browser's history and waits until it is there. */
-async function travel(index: number) {
 /** Safari forgets the state of the present place when a page inside a web view adds one of its own. */
 function keepPlace() {
   const page = $getPage()
   if (page && !history.state && address() === page.url) record(page, 'replaceState')
 }
 
+let arrived: (() => void) | null = null
+/** Moves to a place in the browser's history and waits until it is there. */
+async function travel(index: number) {
   const { navigation } = window as { navigation?: Navigation }
   // Links followed inside a web view leave places of their own. `navigation` passes over them; older
   // browsers stop there, mostly without a word, and have to be sent on.
@@ -100,10 +103,10 @@ function keepPlace() {
       setTimeout(resolve, navigation ? 1000 : 300)
     })
     arrived = null
+    keepPlace()
     // A link that was followed meanwhile has taken the place for which this set out.
     if (!history.state) return void followBrowser()
   }
-    keepPlace()
 }
 
 /** Puts an address that was just followed into the place below it, with the state of that place. */
@@ -536,6 +539,7 @@ async function createFirst(home: string): Promise<Page> {
  */
 const renewPlaces = (home: string) =>
   inTurn(async () => {
+    isUntouched = false
     if (stack[0]?.index !== 1) return
     history.replaceState({ index: 0 }, '', `#${home}`)
     for (const page of stack) record(page, 'pushState')
@@ -545,13 +549,13 @@ const renewPlaces = (home: string) =>
 export async function startPages(pages: PageSource) {
   usePages(pages)
   const home = homePath()
+  document.addEventListener('visibilitychange', keepPlace)
   addEventListener('popstate', () => {
+    keepPlace()
     if (arrived) arrived()
     else if (isHeld && history.state) {
       isHeld = false
-  document.addEventListener('visibilitychange', keepPlace)
       pressBack($getPage() as Page)
-    keepPlace()
       last = last.then(holdBack)
     } else followBrowser()
   })
@@ -568,15 +572,17 @@ export async function startPages(pages: PageSource) {
       history.replaceState({ index: 0 }, '', `#${home}`)
       page.index = 1
       place(page)
+      isUntouched = platform === 'ios'
       record(page, 'pushState')
-      if (platform === 'ios')
-        addEventListener('click', () => renewPlaces(home), { capture: true, once: true })
     } else {
       page.index = known ?? 0
       page.kept = history.state?.kept
       place(page)
+      isUntouched = Boolean(history.state?.isUntouched)
       record(page, 'replaceState')
     }
+    if (isUntouched)
+      addEventListener('click', () => renewPlaces(home), { capture: true, once: true })
     await reveal()
   })
 }
