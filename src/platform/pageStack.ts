@@ -540,7 +540,8 @@ async function createFirst(home: string): Promise<Page> {
 const renewPlaces = (home: string) =>
   inTurn(async () => {
     isUntouched = false
-    if (stack[0]?.index !== 1) return
+    // Below the links followed inside a web view, they could not be passed over.
+    if (stack[0]?.index !== 1 || document.querySelector('iframe')) return
     history.replaceState({ index: 0 }, '', `#${home}`)
     for (const page of stack) record(page, 'pushState')
   })
