@@ -36,17 +36,22 @@ test('a visitor logs in on the way to a purchase, and pays', async ({ phone }) =
   await phone.see('待发货')
 })
 
-test('one step leads back from a web page, however many of its links were followed', async ({
-  phone,
-}) => {
-  const partner = createServer(({ url = '' }, response) =>
-    response.setHeader('Content-Type', 'text/html').end(`<a href="${url}next/">${url}</a>`),
+/** Another site, with a page for each address. */
+function openSite(pageAt: (url: string) => string) {
+  const site = createServer(({ url = '' }, response) =>
+    response.setHeader('Content-Type', 'text/html').end(pageAt(url)),
   )
     .listen()
     .unref()
-  const { port } = partner.address() as AddressInfo
-  const url = `http://localhost:${port}/`
+  return `http://localhost:${(site.address() as AddressInfo).port}/`
+}
 
+test('one step leads back from a web page, however many of its links were followed', async ({
+  phone,
+}) => {
+  const url = openSite(
+    (url) => `<a href="${url}next/" onclick="history.pushState(0, '')">${url}</a>`,
+  )
   await phone.open()
   await phone.tap('住宿')
   await phone.see('崖边酒店')
@@ -57,6 +62,24 @@ test('one step leads back from a web page, however many of its links were follow
   })
   await phone.tap('返回')
   await phone.see('崖边酒店')
+  await phone.back()
+  await phone.see('文旅头条')
+})
+
+test('the phone goes back from the page of another site’s link to the home tab, also after a reload', async ({
+  phone,
+  baseURL,
+}) => {
+  const link = `${baseURL}/#/pages/hotelPKG/home/main`
+  const site = openSite(() => `<a href="${link}">hotels</a>`)
+  await phone.run((site) => location.assign(site), site)
+  await phone.tap('hotels')
+  await phone.see('猜你喜欢')
+  await phone.reload()
+  await phone.tap('搜索')
+  await phone.see('综合排序')
+  await phone.back()
+  await phone.see('猜你喜欢')
   await phone.back()
   await phone.see('文旅头条')
 })
