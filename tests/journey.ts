@@ -129,13 +129,6 @@ export const lookAway = (page: Page) =>
 /** What the visitor sees: the page on top of the stack. */
 export const screen = (page: Page) => page.locator('.page:visible').last()
 
-/** The visitor has never been to the mini program of WeChat. */
-export const forgetOpenId = (page: Page) =>
-  page.evaluate(() => {
-    localStorage.userInfo = JSON.stringify({ ...JSON.parse(localStorage.userInfo), openId: '' })
-    dispatchEvent(new StorageEvent('storage', { key: 'userInfo' }))
-  })
-
 /** Fills in the login page that is open. */
 export async function logIn(page: Page, phone: string) {
   await page.getByPlaceholder('请输入手机号').fill(phone)

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { mysteryBoxes } from '../backend/world/boxes'
 import { packages } from '../backend/world/packages'
 import { contactCalls } from '../src/subjects/contacts/api'
-import { expect, forgetOpenId, openLink, screen, test } from './journey'
+import { expect, openLink, screen, test } from './journey'
 import { answerPaidCheck, payAtCashier, payByWeChat } from './paying'
 
 const BUYER = '13800000002'
@@ -102,9 +102,8 @@ test('without an open id a box is offered in WeChat, and ordered all the same', 
   page,
   sample,
 }) => {
-  await sample.logIn(BUYER)
+  await sample.logIn(BUYER, page, { openId: '' })
   await openLink(page, BOX + mysteryBoxes.open.id)
-  await forgetOpenId(page)
   await page.getByRole('radio', { name: '支付宝支付' }).check()
   await button(page, '提交订单').click()
   await expect(page.getByRole('dialog')).toContainText('跳转微信小程序说明')

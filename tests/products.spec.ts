@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
 import { showcase } from '../backend/world/products'
 import { orderList } from '../src/subjects/orders/api'
-import { expect, forgetOpenId, holdBack, logIn, openLink, screen, test } from './journey'
+import { expect, holdBack, logIn, openLink, screen, test } from './journey'
 import { jumpToWeChat, payByWeChat } from './paying'
 
 const ROUTE = 'pages/shopPKG/shopDetail/main'
@@ -135,10 +135,7 @@ test("a friend buys from a poster's link, and the order carries the sharer", asy
   expect(list).toMatchObject([{ productName: '灯塔小夜灯', shareId: sharer.platformUserId }])
 })
 
-test('the popup buys a prize, which no cart takes, and the jump to WeChat keeps it', async ({
-  page,
-  sample,
-}) => {
+test('the popup buys a prize, which no cart takes', async ({ page, sample }) => {
   await sample.logIn()
   await openProduct(page, showcase.skus, '&boxOrderId=7')
   await button(page, /^已选择/).click()
@@ -146,9 +143,12 @@ test('the popup buys a prize, which no cart takes, and the jump to WeChat keeps 
   await button(page, '确认').click()
   await expect(page).toHaveURL(/order-pay.*skuId=\d+&quantity=1&boxOrderId=7/)
   await expect(button(page, '提交订单')).toBeVisible()
+})
 
-  await forgetOpenId(page)
-  await page.goBack()
+test('the jump to WeChat keeps a prize', async ({ page, sample }) => {
+  await sample.logIn(undefined, page, { openId: '' })
+  await openProduct(page, showcase.skus, '&boxOrderId=7')
+  await button(page, /^已选择/).click()
   await button(page, '确认').click()
   await jumpToWeChat(page)
   await expect(page).toHaveURL(/shopDetail\/main\?id=\d+&shareUserId=\d+&boxOrderId=7/)

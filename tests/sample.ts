@@ -3,6 +3,7 @@ import type { APIRequestContext, BrowserContext, Page } from '@playwright/test'
 import { requestFor, settle } from '../backend/client'
 import { PREFIX } from '../backend/gateway'
 import { appLogin } from '../src/subjects/login/api'
+import type { UserInfo } from '../src/subjects/member/api'
 import { accountLogin } from '../src/subjects/staff/api'
 import type { Endpoint } from '../src/utils/endpoint'
 
@@ -48,8 +49,8 @@ export class Sample {
   rejectNext = () => this.door('/rejectNext')
 
   /** Logs a user in on a phone, by default the journey's own, before the app is opened there. */
-  async logIn(number = '13900000001', page?: Page) {
-    const user = await this.user(number)
+  async logIn(number = '13900000001', page?: Page, changes: Partial<UserInfo> = {}) {
+    const user = { ...(await this.user(number)), ...changes }
     await this.store('loggedInByJourney', { userInfo: user }, page)
     return user
   }
