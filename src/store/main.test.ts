@@ -63,6 +63,14 @@ test('a login of another window counts here, and what still comes for this one c
   await vi.waitFor(() => expect(store.token).toBe(''))
 })
 
+test('what another window has changed outlives a late reply of this one', async () => {
+  const store = useMainStore()
+  store.setUserInfo({ id: '1', token: 't', nick: '小禾' })
+  anotherWindow({ id: '1', token: 't', nick: '小满' })
+  store.updateUserInfo({ memberInfo: { id: '2' } })
+  expect(store.userInfo).toEqual({ id: '1', token: 't', nick: '小满', memberInfo: { id: '2' } })
+})
+
 test('a record that storage has no room for ends with the login, also in another window', async () => {
   const store = useMainStore()
   store.setUserInfo({ id: '1', token: 't' })

@@ -102,7 +102,9 @@ export const useMainStore = defineStore('main', () => {
   const isStored = () => storedLogin()?.token === userInfo.value.token
 
   function updateUserInfo(part: Partial<UserInfo>) {
-    if (isStored()) setUserInfo({ ...userInfo.value, ...part })
+    // Another window may have changed other fields; the member record is whole only in memory.
+    const { memberInfo } = userInfo.value
+    if (isStored()) setUserInfo({ ...storedLogin(), memberInfo, ...part })
   }
 
   function clearLogin() {
