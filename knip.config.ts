@@ -16,5 +16,5 @@ export default {
   ignoreUnresolved: [/^~icons\//],
   // Read as a file by scripts/icons.ts.
   ignoreDependencies: ['@iconify-json/ph'],
-  ignoreBinaries: ['ffmpeg', 'apt-get'],
+  ignoreBinaries: ['ffmpeg', 'apt-get', 'taskset'],
 }

@@ -1,9 +1,14 @@
+import { spawnSync } from 'node:child_process'
 import { defineConfig } from '@playwright/test'
 import type { Driver } from './tests/iphone'
 import type { Options } from './tests/journey'
 
 // The sample backend and the journeys tell the province's time.
 process.env.TZ = 'Asia/Shanghai'
+
+// A browser whose threads wake each other across cores takes a fifth more time.
+const core = process.env.TEST_PARALLEL_INDEX
+if (core) spawnSync('taskset', ['-acp', core, String(process.pid)])
 
 const port = Number(process.env.PORT) || 4173
 
@@ -29,7 +34,7 @@ export default defineConfig<Options & Driver>({
   testDir: 'tests',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: '75%',
+  workers: '100%',
   // A journey that passes only at its second try has found a fault.
   retries: Number(process.env.RETRIES ?? 0),
   // Long enough for a busy machine; what passes does not wait for them.
@@ -44,13 +49,20 @@ export default defineConfig<Options & Driver>({
     locale: 'zh-CN',
     // The visitor's phone need not.
     timezoneId: 'America/Los_Angeles',
-    launchOptions: { executablePath: process.env.CHROMIUM_PATH || undefined },
+    // A tap on what still moves is tried again after a scroll, which would turn a slide.
+    contextOptions: { reducedMotion: 'reduce' },
+    launchOptions: {
+      executablePath: process.env.CHROMIUM_PATH || undefined,
+      // Most journeys need no pictures, which would take a fifth of their time.
+      args: ['--blink-settings=imagesEnabled=false'],
+    },
     screenshot: 'only-on-failure',
   },
   projects: [
-    { name: 'phone', testIgnore: iPhone.testMatch },
-    { name: 'older phone', testMatch: /(stack|tabs|webview)\.spec/, use: { isOlder: true } },
+    // The longest comes first.
     ...(WEBDRIVER ? [iPhone] : []),
+    { name: 'phone', testIgnore: iPhone.testMatch },
+    { name: 'older phone', testMatch: /(ahead|stack|tabs|webview)\.spec/, use: { isOlder: true } },
   ],
   webServer: [
     { command: `npx vite preview --port ${port} --strictPort --bypass-lock`, port },

@@ -1,4 +1,5 @@
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
 import { accessSync, constants, statSync } from 'node:fs'
 import { delimiter, dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -16,8 +17,25 @@ export function run(command, args = [], env = {}) {
   if (status !== 0) process.exit(status ?? 1)
 }
 
+const toolPath = (name) => join(root, 'node_modules', '.bin', name)
+
 /** A program that the project's packages bring. */
-export const runTool = (name, args, env) => run(join(root, 'node_modules', '.bin', name), args, env)
+export const runTool = (name, args, env) => run(toolPath(name), args, env)
+
+/** Runs such programs side by side. Each is heard once it has ended; a failure ends this process. */
+export async function runTools(tools) {
+  const codes = await Promise.all(
+    tools.map(async ([name, ...args]) => {
+      const tool = spawn(toolPath(name), args, { cwd: root, shell: process.platform === 'win32' })
+      const said = []
+      for (const stream of [tool.stdout, tool.stderr]) stream.on('data', (part) => said.push(part))
+      const [code] = await once(tool, 'close')
+      process.stdout.write(Buffer.concat(said))
+      return code
+    }),
+  )
+  if (codes.some((code) => code !== 0)) process.exit(1)
+}
 
 const changed = (path) => {
   try {

@@ -1,8 +1,11 @@
-import { installPackages, run, runTool } from './prepare.mjs'
+import { installPackages, run, runTools } from './prepare.mjs'
 
 installPackages()
-runTool('biome', ['ci', '--error-on-warnings', '.'])
-runTool('vue-tsc', ['--noEmit'])
-runTool('knip', ['--no-progress'], { KNIP_DISABLE_RAW_TRANSFER: '1' })
-runTool('vitest', ['run'])
+process.env.KNIP_DISABLE_RAW_TRANSFER = '1'
+await runTools([
+  ['biome', 'ci', '--error-on-warnings', '.'],
+  ['vue-tsc', '--noEmit'],
+  ['knip', '--no-progress'],
+  ['vitest', 'run'],
+])
 run(process.execPath, ['scripts/journeys.mjs'])

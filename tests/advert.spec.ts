@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { pageUrl } from '../src/platform/query'
-import { expect, openLink, test } from './journey'
+import { expect, openLink, test, withPictures } from './journey'
+
+test.use(withPictures)
 
 const openAdvert = (page: Page, data: Record<string, unknown>) =>
   openLink(page, pageUrl('/pages/indexPKG/openPage/main', { data }))

@@ -127,8 +127,6 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   sample,
   clock,
 }) => {
-  // A tap on what still moves is tried again after a scroll, which would turn the slide.
-  await page.emulateMedia({ reducedMotion: 'reduce' })
   await sample.logIn(VISITOR)
   await openLink(page, HOME)
   await page.getByPlaceholder('搜索想看的内容').fill('等了九天')

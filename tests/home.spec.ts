@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { launchAdvert } from '../backend/world/home'
-import { expect, logIn, openLink, screen, test } from './journey'
+import { expect, logIn, openLink, screen, test, withPictures } from './journey'
+
+test.use(withPictures)
 
 const cityButton = (page: Page) => screen(page).getByRole('button', { name: /°~.*°$/ })
 const cards = (page: Page) => screen(page).getByRole('region', { name: '发现' }).getByRole('button')

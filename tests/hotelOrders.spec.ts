@@ -161,7 +161,7 @@ test('a paid order is cancelled with a reason, and refunded', async ({ page, clo
   await clock.advance(31_000)
   await button(page, '观澜大酒店').click()
   await button(page, '退款详情').click()
-  await expect(page.getByRole('dialog')).toContainText('退款成功')
+  await expect(page.getByRole('dialog', { name: '退款成功' })).toBeVisible()
 })
 
 test('a finished stay is rated, and the rating reaches the hotel', async ({ page, clock }) => {

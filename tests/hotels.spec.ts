@@ -282,7 +282,6 @@ test('the cities and the keywords come at another try', async ({ page }) => {
 })
 
 test('the reminder stands still for a visitor who wants no motion', async ({ page }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' })
   await openHotel(page, '望海客舍', 2)
   const text = screen(page).getByText('一次性洗漱用品')
   await expect(text).toHaveAttribute('style', /translateX/)

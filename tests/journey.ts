@@ -9,7 +9,7 @@ const BLOCKED =
   /(?<!event handler) violates the following Content Security Policy directive:? ["'](font|script|style)-src/
 
 /** Notes in `faults` an error, uncaught or logged, and a request that nothing answers. */
-async function watch(page: Page, faults: string[]) {
+async function watch(page: Page, faults: string[], savesData: boolean) {
   page.on('pageerror', (error) => faults.push(`uncaught: ${error.stack ?? error.message}`))
   page.on('console', (message) => {
     if (message.type() !== 'error') return
@@ -22,19 +22,22 @@ async function watch(page: Page, faults: string[]) {
     const body = await response.json().catch(() => null)
     if (FAULTS.includes(body?.errorCode)) faults.push(body.message)
   })
-  // A phone that knows of no advert starts without one.
-  await page.addInitScript(() => {
+  await page.addInitScript((saveData) => {
+    Object.defineProperty(navigator, 'connection', { value: { saveData } })
+    // A phone that knows of no advert starts without one.
     try {
       localStorage.setItem('appOpenPage', '{}')
     } catch {
       // A page inside the web view has no storage.
     }
-  })
+  }, savesData)
 }
 
 export interface Options {
   /** The browser has no `navigation`, as most iPhones. */
   isOlder: boolean
+  /** Nothing is fetched ahead for the next page. */
+  savesData: boolean
 }
 
 interface Fixtures {
@@ -49,6 +52,7 @@ interface Fixtures {
 
 export const test = base.extend<Fixtures & Options>({
   isOlder: [false, { option: true }],
+  savesData: [true, { option: true }],
   // biome-ignore lint/correctness/noEmptyPattern: a fixture has to name what it needs
   faults: async ({}, use) => {
     const faults: string[] = []
@@ -64,20 +68,20 @@ export const test = base.extend<Fixtures & Options>({
     },
     { auto: true },
   ],
-  page: async ({ page, faults, isOlder }, use) => {
-    await watch(page, faults)
+  page: async ({ page, faults, isOlder, savesData }, use) => {
+    await watch(page, faults, savesData)
     if (isOlder)
       await page.addInitScript(() =>
         Object.defineProperty(window, 'navigation', { value: undefined }),
       )
     await use(page)
   },
-  otherPhone: async ({ browser, sample, faults }, use) => {
+  otherPhone: async ({ browser, sample, faults, savesData }, use) => {
     await use(async (number) => {
       const phone = await browser.newContext()
       await sample.connect(phone)
       const page = await phone.newPage()
-      await watch(page, faults)
+      await watch(page, faults, savesData)
       if (number) await sample.logIn(number, page)
       return page
     })
@@ -99,6 +103,14 @@ export const test = base.extend<Fixtures & Options>({
 })
 
 export { expect }
+
+/** For `test.use` in a file whose journeys look at pictures. */
+export const withPictures: Parameters<typeof test.use>[0] = {
+  launchOptions: [
+    ({ launchOptions }, use) => use({ ...launchOptions, args: [] }),
+    { scope: 'worker' },
+  ],
+}
 
 /** Opens a page of the app from its link, as from a message or a code. */
 export const openLink = (page: Page, route: string) => page.goto(`/#/${route.replace(/^\//, '')}`)

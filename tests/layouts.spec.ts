@@ -1,4 +1,6 @@
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, openLink, screen, test, withPictures } from './journey'
+
+test.use(withPictures)
 
 test('a laid-out page opens another one and is found again as it was', async ({ page }) => {
   const layouts: string[] = []

@@ -52,10 +52,6 @@ for (const [part, code] of [
   })
 
 test('a page that could not be opened has its styles at the next try', async ({ page }) => {
-  // Such a phone fetches no page ahead.
-  await page.addInitScript(() =>
-    Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
-  )
   // The toast has styles too, which come a little later.
   const dialogs = page.waitForResponse(/dialogKit-.*\.css/)
   await openLink(page, 'pages/index/main')
@@ -69,30 +65,6 @@ test('a page that could not be opened has its styles at the next try', async ({ 
   await page.unroute('**/assets/*.css')
   await find.click()
   await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
-})
-
-test('a likely page is fetched ahead, and has its styles when none come any more', async ({
-  page,
-}) => {
-  const fetched = page.waitForResponse(/MapView-.*\.js/)
-  await page.goto('/')
-  await fetched
-  await page.waitForLoadState('networkidle')
-  await page.route('**/assets/*.css', (call) => call.abort())
-  await screen(page).getByRole('button', { name: '发现', exact: true }).click()
-  await expect(screen(page).getByRole('region', { name: '地图' })).toHaveCSS('overflow', 'hidden')
-})
-
-test('a page that opens while its styles are fetched ahead has them once', async ({ page }) => {
-  const styles = '**/assets/MapView-*.css'
-  const letThrough = await holdBack(page, styles)
-  const asked = page.waitForRequest(styles)
-  await page.goto('/')
-  await asked
-  await screen(page).getByRole('button', { name: '发现', exact: true }).click()
-  letThrough()
-  await expect(screen(page).getByRole('region', { name: '地图' })).toBeVisible()
-  await expect(page.locator('link[href*=MapView-][href$=css]')).toHaveCount(1)
 })
 
 for (const kind of ['js', 'css'])

@@ -1,9 +1,15 @@
 import { resolve } from 'node:path'
+import type { Page } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
 import sharp from 'sharp'
 import { build, type Rolldown } from 'vite'
 import { dishes, restaurants } from '../backend/world/food'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { showcase } from '../backend/world/products'
+import { orderList } from '../src/subjects/orders/api'
+import { allowPosition, expect, openLink, screen, test, withPictures } from './journey'
+import { payByWeChat } from './paying'
+
+test.use(withPictures)
 
 /** The drawing alone, as a script that sets `poster`. */
 async function bundle() {
@@ -61,4 +67,53 @@ test('a long press saves the poster', async ({ page }) => {
 test('in the sample that link opens the page', async ({ request }) => {
   const reply = await request.get('/tarn-manage/pmsCode?id=13', { maxRedirects: 0 })
   expect(reply.headers().location).toBe('/#/pages/playToolsPKG/pms/detail?id=13')
+})
+
+const PRODUCT = 'pages/shopPKG/shopDetail/main'
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+
+/** What a friend's camera reads on the poster. */
+async function scanPoster(page: Page) {
+  const pixels = await page.getByRole('img', { name: '海报' }).evaluate(async (poster) => {
+    const picture = poster as HTMLImageElement
+    await picture.decode()
+    const side = Math.round(picture.naturalWidth * 0.4)
+    const context = new OffscreenCanvas(side, side).getContext('2d')
+    context?.drawImage(picture, 0, side - picture.naturalHeight)
+    return {
+      width: side,
+      height: side,
+      data: [...(context?.getImageData(0, 0, side, side).data ?? [])],
+    }
+  })
+  return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
+}
+
+test("a friend buys from a poster's link, and the order carries the sharer", async ({
+  page,
+  sample,
+  otherPhone,
+}) => {
+  const sharer = await sample.logIn('13900000001')
+  await openLink(page, `${PRODUCT}?id=${showcase.shareReward}&boxOrderId=7`)
+  await button(page, '分享商品').click()
+  await expect(page.getByText('好友购买成功后我可获得金钱或积分奖励')).toBeVisible()
+  await button(page, '分享海报').click()
+  const link = await scanPoster(page)
+  expect(link).toMatch(
+    new RegExp(
+      `/shopDetailCode\\?id=${showcase.shareReward}&shareUserId=${sharer.platformUserId}$`,
+    ),
+  )
+
+  const friend = await otherPhone('13800000002')
+  await openLink(friend, `${PRODUCT}?q=${encodeURIComponent(link)}`)
+  await expect(friend.getByRole('heading', { name: '灯塔小夜灯' })).toBeVisible()
+  await expect(button(friend, '加入购物车')).toBeHidden()
+  await button(friend, '立即购买').click()
+  await expect(button(friend, /138\*{4}0002/)).toBeVisible()
+  await button(friend, '提交订单').click()
+  await payByWeChat(friend)
+  const { list } = await sample.ask(orderList, { pageNo: 1, pageSize: 1 }, '13800000002')
+  expect(list).toMatchObject([{ productName: '灯塔小夜灯', shareId: sharer.platformUserId }])
 })

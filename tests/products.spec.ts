@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
-import decodeQR from 'qr/decode.js'
 import { showcase } from '../backend/world/products'
-import { orderList } from '../src/subjects/orders/api'
 import { expect, holdBack, logIn, openLink, screen, test } from './journey'
-import { jumpToWeChat, payByWeChat } from './paying'
+import { jumpToWeChat } from './paying'
 
 const ROUTE = 'pages/shopPKG/shopDetail/main'
 
@@ -87,52 +85,6 @@ test('when a sale opens, the button comes alive', async ({ page, sample, clock }
   await expect(page.getByText('即将开售')).toBeHidden()
   await button(page, '加入购物车').click()
   await expect(page.getByText('添加成功')).toBeVisible()
-})
-
-/** What a friend's camera reads on the poster. */
-async function scanPoster(page: Page) {
-  const pixels = await page.getByRole('img', { name: '海报' }).evaluate(async (poster) => {
-    const picture = poster as HTMLImageElement
-    await picture.decode()
-    const side = Math.round(picture.naturalWidth * 0.4)
-    const context = new OffscreenCanvas(side, side).getContext('2d')
-    context?.drawImage(picture, 0, side - picture.naturalHeight)
-    return {
-      width: side,
-      height: side,
-      data: [...(context?.getImageData(0, 0, side, side).data ?? [])],
-    }
-  })
-  return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
-}
-
-test("a friend buys from a poster's link, and the order carries the sharer", async ({
-  page,
-  sample,
-  otherPhone,
-}) => {
-  const sharer = await sample.logIn('13900000001')
-  await openProduct(page, showcase.shareReward, '&boxOrderId=7')
-  await button(page, '分享商品').click()
-  await expect(page.getByText('好友购买成功后我可获得金钱或积分奖励')).toBeVisible()
-  await button(page, '分享海报').click()
-  const link = await scanPoster(page)
-  expect(link).toMatch(
-    new RegExp(
-      `/shopDetailCode\\?id=${showcase.shareReward}&shareUserId=${sharer.platformUserId}$`,
-    ),
-  )
-
-  const friend = await otherPhone('13800000002')
-  await openLink(friend, `${ROUTE}?q=${encodeURIComponent(link)}`)
-  await expect(friend.getByRole('heading', { name: '灯塔小夜灯' })).toBeVisible()
-  await expect(button(friend, '加入购物车')).toBeHidden()
-  await button(friend, '立即购买').click()
-  await expect(button(friend, /138\*{4}0002/)).toBeVisible()
-  await button(friend, '提交订单').click()
-  await payByWeChat(friend)
-  const { list } = await sample.ask(orderList, { pageNo: 1, pageSize: 1 }, '13800000002')
-  expect(list).toMatchObject([{ productName: '灯塔小夜灯', shareId: sharer.platformUserId }])
 })
 
 test('the popup buys a prize, which no cart takes', async ({ page, sample }) => {

@@ -23,7 +23,6 @@ test.use({
   userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130.0.0.0 Mobile',
   geolocation: { latitude: 36.067, longitude: 120.378 },
   permissions: ['geolocation'],
-  contextOptions: { reducedMotion: 'reduce' },
   actionTimeout: 30_000,
 })
 test.describe.configure({ timeout: 240_000 })

@@ -23,16 +23,6 @@ const troubles: Record<string, (requests: string[]) => Promise<Trouble[]> | Trou
   ],
 }
 
-// Some three hundred walks: without slides and pictures.
-test.use({
-  contextOptions: { reducedMotion: 'reduce' },
-  launchOptions: [
-    ({ launchOptions }, use) =>
-      use({ ...launchOptions, args: ['--blink-settings=imagesEnabled=false'] }),
-    { scope: 'worker' },
-  ],
-})
-
 for (const [name, road] of Object.entries(roads))
   for (const [kind, troublesOf] of Object.entries(troubles))
     test(`${name}, ${kind}`, async ({ page, sample }) => {

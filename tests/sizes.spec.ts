@@ -1,4 +1,6 @@
-import { expect, openLink, screen, test } from './journey'
+import { expect, openLink, screen, test, withPictures } from './journey'
+
+test.use(withPictures)
 
 test('a phone on its side shows everything in its usual size', async ({ page }) => {
   await openLink(page, 'pages/index/main')

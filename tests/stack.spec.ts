@@ -69,6 +69,7 @@ test('back on a tab page leaves the app', async ({ page }) => {
 })
 
 test('a page that moves in does not widen the window', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
   await page.goto('/')
   await screen(page).getByRole('button', { name: '景区/攻略' }).click()
   await expect(page.getByRole('searchbox')).toBeVisible()

@@ -31,14 +31,3 @@ test('a tab opened from a link has its tab bar before any city was chosen', asyn
   await screen(page).getByRole('button', { name: '首页', exact: true }).click()
   await expect(page).toHaveURL(/#\/pages\/index\/main$/)
 })
-
-test('styles that are fetched ahead do not undo those of the open page', async ({ page }) => {
-  await allowPosition(page)
-  await page.goto('/#/pages/appointmentPKG/appointment/main')
-  await expect(page.getByRole('dialog', { name: '预约公告' })).toBeVisible()
-  await page.locator('link[rel=stylesheet][href*=MapView]').waitFor({ state: 'attached' })
-  const sheets = await page
-    .locator('link[href$=".css"]')
-    .evaluateAll((links: HTMLLinkElement[]) => links.map(({ href }) => href))
-  expect(sheets).toEqual([...new Set(sheets)])
-})

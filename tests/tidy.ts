@@ -5,3 +5,5 @@ vi.useRealTimers()
 vi.unstubAllGlobals()
 vi.restoreAllMocks()
 globalThis.localStorage?.clear()
+// An app that is still mounted would be taken for the next one's.
+globalThis.document?.body.replaceWith(document.createElement('body'))

@@ -67,8 +67,6 @@ function sitOnTheLine() {
     return reply
   }
   if (window !== top) return
-  // Nothing is fetched ahead, which each walk would wait for.
-  Object.defineProperty(navigator, 'connection', { value: { saveData: true } })
   window.calls = 0
   window.fetch = (url, request) => {
     calls++

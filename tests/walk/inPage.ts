@@ -19,8 +19,6 @@ declare global {
 export function equip() {
   if (window !== top || !location.host) return
   localStorage.setItem('getLocation_permission', '"authorized"')
-  // No page of this walk needs what is fetched ahead for the next.
-  Object.defineProperty(navigator, 'connection', { value: { saveData: true } })
 
   const { searchParams } = new URL(location.href)
   window.services = (searchParams.get('services') as Services | null) ?? 'well'
