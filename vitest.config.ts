@@ -15,6 +15,7 @@ export default mergeConfig(
   defineConfig({
     test: {
       environment: 'jsdom',
+      pool: 'threads',
       testTimeout: 30_000,
       hookTimeout: 30_000,
       // The kit imports its styles, which Node.js cannot read.

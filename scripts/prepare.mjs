@@ -7,7 +7,7 @@ import { fileURLToPath } from 'node:url'
 const root = dirname(dirname(fileURLToPath(import.meta.url)))
 
 /** Runs a command in the project with its output shown; its exit code ends this process on failure. */
-export function run(command, args = [], env = {}) {
+function run(command, args = [], env = {}) {
   const { status } = spawnSync(command, args, {
     cwd: root,
     stdio: 'inherit',
@@ -94,10 +94,16 @@ export function findBrowser() {
 const ENGINE = ['webkit2gtk-driver', 'xvfb', 'gstreamer1.0-libav', 'gstreamer1.0-plugins-bad']
 
 /** Its WebDriver; undefined where there is none. Brings one if it can. */
-export function findDriver() {
+function findDriver() {
   if (process.env.WEBDRIVER) return process.env.WEBDRIVER
   const isHere = () => ['WebKitWebDriver', 'Xvfb'].every((name) => onPath(name).some(isProgram))
   if (isHere() || (bring('--no-install-recommends', ...ENGINE) && isHere()))
     return 'WebKitWebDriver'
   console.log('Left out for want of WebKitWebDriver and Xvfb: the journeys of an iPhone.')
+}
+
+/** Tests the built app in real browsers. */
+export function runJourneys(args = []) {
+  const browsers = { CHROMIUM_PATH: findBrowser(), WEBDRIVER: findDriver() }
+  runTool('playwright', ['test', ...args], browsers)
 }

@@ -1,4 +1,4 @@
-import { installPackages, run, runTools } from './prepare.mjs'
+import { installPackages, runJourneys, runTools } from './prepare.mjs'
 
 installPackages()
 process.env.KNIP_DISABLE_RAW_TRANSFER = '1'
@@ -7,5 +7,6 @@ await runTools([
   ['vue-tsc', '--noEmit'],
   ['knip', '--no-progress'],
   ['vitest', 'run'],
+  ['vite', 'build', '--logLevel', 'warn'],
 ])
-run(process.execPath, ['scripts/journeys.mjs'])
+runJourneys()

@@ -1,12 +1,11 @@
 import { pageTable } from '../src/pageTable'
-import { expect, test, withPictures } from './journey'
+import { expect, test } from './journey'
 import { variantsOf } from './walk/variants'
 import { readVisits } from './walk/visits'
 import { startWalker } from './walk/walker'
 
 const visits = await readVisits()
 
-test.use(withPictures)
 test.describe.configure({ timeout: 240_000 })
 
 // Every page that exists opens from its link: a sensible one, hostile ones, and without services.
