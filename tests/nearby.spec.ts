@@ -34,7 +34,8 @@ test('the find tab shows the same places as cards and as markers, and leads to t
   await expect(marker(page, '鲸歌崖')).toHaveCount(0)
 
   await marker(page, '退潮滩停车场').click()
-  await map(page).getByRole('button', { name: '退潮滩停车场 导航' }).click()
+  // By key: a tap is lost on a map that still moves.
+  await map(page).getByRole('button', { name: '退潮滩停车场 导航' }).press('Enter')
   await expect.poll(handedOver).toMatch(/^geo:35\..*退潮滩停车场/)
 
   const card = cards(page).filter({ hasText: '七星岛' })
