@@ -1,54 +1,9 @@
-import { nextTick, onBeforeMount, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
-import { onEvent } from '@/platform/events'
-import { nextPaint } from '@/platform/frames'
-import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
+import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
-import { onLoginChange } from './loginChange'
-import { onRecordChange } from './recordChange'
-import { onRetry } from './retry'
-import { today } from './today'
-
-/** When a record or a list is asked for, besides at once. */
-export interface Occasions {
-  /** The query. When it changes, what is shown is dropped and asked for anew. */
-  watch?: () => unknown
-  /** Asks again, in place, each time that the visitor returns to the page. */
-  refreshOnReturn?: boolean
-  /** The same when a new day begins. */
-  daily?: boolean
-  /** Not at once: the caller begins with `reload` or `restart`. */
-  lazy?: boolean
-}
-
-export function useOccasions(
-  { watch: query, refreshOnReturn, daily, lazy }: Occasions,
-  restart: () => unknown,
-  refresh: () => unknown,
-) {
-  const page = usePage()
-  if (query)
-    watch(
-      () => JSON.stringify(query()),
-      () => page.isAway || restart(),
-    )
-  if (daily) watch(today, () => page.isAway || refresh())
-  if (refreshOnReturn) {
-    let wasAway = false
-    onHide(() => {
-      wasAway = true
-    })
-    onShow(() => wasAway && !page.isOver && refresh())
-  }
-  if (lazy) return
-  // Once the rest of the component is set up, which the request may read, and before it is drawn.
-  // What only adds to a page's first content does not hold that up.
-  onBeforeMount(() => {
-    if (page.isAboutToShow) nextPaint().then(restart)
-    else restart()
-  })
-}
+import { type Occasions, useOccasions } from './occasions'
 
 export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
 
@@ -57,11 +12,9 @@ interface Options<T> extends Occasions {
   shown?: (data: T) => unknown
   /** Told likewise where the service has none. */
   gone?: () => unknown
-  /** The record is the user's own: it leaves the screen with the login. */
-  personal?: boolean
-  /** It says what the viewer has liked or follows: another login asks for it again. */
-  marked?: boolean
 }
+
+const idsOf = (data: unknown) => [data].flat().map((record) => (record as { id?: unknown })?.id)
 
 /** A record that a page shows. `load` answers null or undefined for one that is gone. */
 export function useLoad<T>(load: () => Promise<T | null | undefined>, options: Options<T> = {}) {
@@ -107,19 +60,12 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     return reload()
   }
 
-  useOccasions(options, restart, reload)
-  onEvent('isConnected', () => isMissed && reload())
-  onLoginChange((hasEnded) => {
-    if (hasEnded && options.personal) restart()
-    else if (isMissed && needsLogin.value) reload()
-    else if (options.marked && data.value !== undefined) reload()
+  useOccasions(options, {
+    restart,
+    reload,
+    makeUp: () => isMissed && reload(),
+    ids: () => (data.value === undefined ? undefined : idsOf(data.value)),
   })
-  onRecordChange((id) => {
-    const records = [data.value].flat() as ({ id?: unknown } | undefined)[]
-    if (records.some((record) => record?.id === id)) reload()
-  })
-  onRetry(() => state.value === 'failed' && reload())
-  onPullDownRefresh(() => reload())
 
   return proxyRefs({ data, state, needsLogin, reload, restart })
 }

@@ -1,18 +1,14 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
-import { onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
-import { onPullDownRefresh, onReachBottom, usePage } from '@/platform/lifecycle'
+import { onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
-import { type Occasions, useOccasions } from './load'
-import { onLoginChange } from './loginChange'
-import { onRecordChange } from './recordChange'
-import { onRetry } from './retry'
+import { type Occasions, useOccasions } from './occasions'
 
-interface Options<T, Query> extends Omit<Occasions, 'watch'> {
+interface Options<T, Query> extends Omit<Occasions, 'watch' | 'marked'> {
   /**
    * What the visitor has chosen to see. `load` gets it from here, so that no row outlives its query:
    * when that changes, the list starts again, empty.
@@ -144,49 +140,44 @@ export function usePagedList<T, Query = undefined>(
     else if (!ended) await request(pageNo + 1)
   }
 
-  /** Starts again with the first page. */
-  function renew() {
-    pageNo = 0
-    ended = false
-    return request(1)
-  }
-  /** The same with an empty list, for what shows other rows from now on. */
+  /** Starts again with an empty list, for what shows other rows from now on. */
   function restart() {
     const hadRows = list.value.length > 0
     empty()
     // The page, short by its rows, is scrolled back once it is measured: before a quick reply fills it.
     if (hadRows) nextTick().then(() => page.element?.scrollTop)
-    return renew()
+    pageNo = 0
+    ended = false
+    return request(1)
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
   const reload = () => request(1, Math.max(pageNo, 1))
 
-  useOccasions({ ...occasions, watch: query }, restart, reload)
+  function drop(id: string) {
+    const others = list.value.filter((row) => idOf(row) !== id)
+    total.value -= list.value.length - others.length
+    list.value = others
+  }
+
+  // The marks of its rows are those of whoever looks.
+  useOccasions(
+    { ...occasions, watch: query, marked: true },
+    {
+      restart,
+      reload,
+      makeUp: () => failed.value && loadMore(),
+      ids: () => (loaded.value ? list.value.map(idOf) : undefined),
+      drop,
+    },
+  )
   if (scroller) {
     const follow = () => !failed.value && isAtEnd() && loadMore()
     watch(scroller, (element) => element?.addEventListener('scroll', follow, { passive: true }))
   } else {
     // The button of a failed empty list would flee from whoever scrolls to it.
     onReachBottom(() => (list.value.length || !failed.value) && loadMore())
-    onPullDownRefresh(renew)
   }
-  const makeUp = () => failed.value && loadMore()
-  onEvent('isConnected', makeUp)
-  onRetry(makeUp)
-  // The marks of its rows are those of whoever looks.
-  onLoginChange(() => (loaded.value ? reload() : makeUp()))
-
-  onRecordChange((id, isGone) => {
-    const others = list.value.filter((row) => idOf(row) !== id)
-    const count = list.value.length - others.length
-    if (!count) return
-    if (isGone) {
-      list.value = others
-      total.value -= count
-    }
-    reload()
-  })
 
   /** Changes the rows that are shown, as after a like. */
   function update(change: (row: T) => T) {

@@ -14,8 +14,9 @@ export function useRetry() {
   return () => emitEvent('retried', page)
 }
 
-/** At each "重新加载" of the page: the parts that have no button of their own follow it. */
+/** When what has failed is worth another try: at each "重新加载" of the page, and with the network. */
 export function onRetry(work: () => unknown) {
   const page = usePage()
   onEvent('retried', (retried) => retried === page && work())
+  onEvent('isConnected', () => work())
 }

@@ -1,5 +1,4 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
-import { onEvent } from '@/platform/events'
 import type { NoticeContent } from '@/subjects/layouts/widgets'
 import { latest } from '@/utils/latest'
 import { onRetry } from '@/utils/retry'
@@ -45,7 +44,6 @@ export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: S
     { immediate: true, deep: true },
   )
   onScopeDispose(() => clearTimeout(timer))
-  onEvent('isConnected', load)
-  onRetry(() => rows.value?.length === 0 && load())
+  onRetry(load)
   return rows
 }

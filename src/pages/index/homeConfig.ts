@@ -1,5 +1,4 @@
 import { computed, shallowRef, watch } from 'vue'
-import { onEvent } from '@/platform/events'
 import { parseJson } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
@@ -55,7 +54,6 @@ export function useHomeConfig() {
     { immediate: true },
   )
   onTabReturn(load)
-  onEvent('isConnected', load)
   onRetry(load)
 
   return computed(() => readConfig(parseJson(source.value)))

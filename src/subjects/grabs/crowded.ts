@@ -29,10 +29,7 @@ export function useCrowdedLoad<T>(...[load, options]: Parameters<typeof useLoad<
   const tellPage = useRetry()
   function retry() {
     show.value = false
-    closing.start(() => {
-      record.reload()
-      tellPage()
-    }, CLOSING)
+    closing.start(tellPage, CLOSING)
   }
   return [record, proxyRefs({ show, retry })] as const
 }

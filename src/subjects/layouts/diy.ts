@@ -1,5 +1,4 @@
 import { computed, shallowRef, watch } from 'vue'
-import { onEvent } from '@/platform/events'
 import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
@@ -7,6 +6,7 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { chooseCity } from '@/utils/cities'
 import { latest } from '@/utils/latest'
+import { onRetry } from '@/utils/retry'
 import { record, settings, text } from '@/utils/sound'
 import { onTabReturn } from '@/utils/tabItemClick'
 import { type LayoutRecord, layoutDetail } from './api'
@@ -87,13 +87,11 @@ export function useLayoutPage() {
   function fail() {
     if (!pageId.value) state.value = 'failed'
   }
-  /** Tries again; where the layout has no name yet, the tab bar does and names it. */
-  function retry() {
-    if (pageId.value) return getLayout()
-    state.value = 'waiting'
-  }
-  onEvent('isConnected', () => {
-    if (pageId.value && state.value === 'failed') getLayout()
+  onRetry(() => {
+    if (state.value !== 'failed') return
+    if (pageId.value) getLayout()
+    // The tab bar tries again too, and names the layout.
+    else state.value = 'waiting'
   })
 
   const reload = () => {
@@ -130,5 +128,5 @@ export function useLayoutPage() {
     }
   })
 
-  return { pageId, pageData, isPaging, state, getLayout, fail, retry, onCloseCityPicker: reload }
+  return { pageId, pageData, isPaging, state, getLayout, fail, onCloseCityPicker: reload }
 }

@@ -1,0 +1,76 @@
+import { onBeforeMount, watch } from 'vue'
+import { nextPaint } from '@/platform/frames'
+import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
+import { onLoginChange } from './loginChange'
+import { onRecordChange } from './recordChange'
+import { onRetry } from './retry'
+import { today } from './today'
+
+/** When a record or a list is asked for, besides at once. */
+export interface Occasions {
+  /** The query. When it changes, what is shown is dropped and asked for anew. */
+  watch?: () => unknown
+  /** Asks again, in place, each time that the visitor returns to the page. */
+  refreshOnReturn?: boolean
+  /** The same when a new day begins. */
+  daily?: boolean
+  /** It is the user's own: it leaves the screen with the login. */
+  personal?: boolean
+  /** It says what the viewer has liked or follows: another login asks for it again. */
+  marked?: boolean
+  /** Not at once: the caller begins with `reload` or `restart`. */
+  lazy?: boolean
+}
+
+interface Asker {
+  /** For something else from now on, which nothing stands in for. */
+  restart: () => unknown
+  /** For the same again. It stays in its place until the reply. */
+  reload: () => unknown
+  /** For what the last request has missed, if it has. */
+  makeUp: () => unknown
+  /** The ids of the records that are shown; undefined before any reply. */
+  ids: () => unknown[] | undefined
+  /** Takes a deleted record off the screen before the reply says so. */
+  drop?: (id: string) => unknown
+}
+
+/** Asks on all occasions that records and lists have in common. */
+export function useOccasions(
+  { watch: query, refreshOnReturn, daily, personal, marked, lazy }: Occasions,
+  { restart, reload, makeUp, ids, drop }: Asker,
+) {
+  const page = usePage()
+  if (query)
+    watch(
+      () => JSON.stringify(query()),
+      () => page.isAway || restart(),
+    )
+  if (daily) watch(today, () => page.isAway || reload())
+  if (refreshOnReturn) {
+    let wasAway = false
+    onHide(() => {
+      wasAway = true
+    })
+    onShow(() => wasAway && !page.isOver && reload())
+  }
+  onRetry(makeUp)
+  onPullDownRefresh(reload)
+  onLoginChange((hasEnded) => {
+    if (hasEnded && personal) restart()
+    else if (marked && ids()) reload()
+    else makeUp()
+  })
+  onRecordChange((id, isGone) => {
+    if (!ids()?.includes(id)) return
+    if (isGone) drop?.(id)
+    reload()
+  })
+  if (lazy) return
+  // Once the rest of the component is set up, which the request may read, and before it is drawn.
+  // What only adds to a page's first content does not hold that up.
+  onBeforeMount(() => {
+    if (page.isAboutToShow) nextPaint().then(restart)
+    else restart()
+  })
+}
