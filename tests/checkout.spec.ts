@@ -173,7 +173,7 @@ test('an order whose reply is lost is pointed out before it can be placed again'
   await screen(page).getByRole('radio', { name: '余额支付' }).check()
   await submit(page)
   await expect(page.getByRole('dialog')).toContainText('已查到订单')
-  await page.getByRole('button', { name: '查看订单' }).click()
+  await page.getByRole('button', { name: '去查看' }).click()
   await expect(newestOrder(page)).toContainText(/待发货.*海棠果酱.*¥50/s)
 })
 

@@ -1,3 +1,5 @@
+import { forPresent } from './presence'
+
 let kit: Promise<typeof import('./dialogKit')> | undefined
 
 /**
@@ -42,7 +44,7 @@ const tell = (say: (kit: typeof import('./dialogKit')) => void) => load().then(s
 
 /** The system modal; answers whether it was confirmed. */
 export const showModal = async (options: ModalOptions): Promise<boolean> =>
-  (await load()).showModal(options)
+  (await forPresent(load())).showModal(options)
 
 /** A short text; it takes the place of any other toast. */
 export const showToast = (message: string, options: ToastOptions = {}) =>

@@ -10,16 +10,27 @@ import {
   showLoadingToast,
   showToast as toast,
 } from 'vant'
-import { h, render } from 'vue'
+import { h, render, watch } from 'vue'
 import type { ModalOptions, ToastOptions } from './dialog'
 import { SILENT_OVERLAY } from './overlay'
-import { closeOnBack } from './pageStack'
+import { $getPage, closeOnBack, type Page } from './pageStack'
 
 /** The kit's popups are dialogs without a name; it hands this attribute on to them. */
 const named = (name?: string) => ({ 'aria-label': name || '提示' })
 
-/** What the loading indicator says while somebody waits. */
-let loading = ''
+/** Somebody waits: the loading indicator says so on their page, and nowhere else. */
+let loading: { message: string; page?: Page } | undefined
+const drawLoading = () => {
+  if (loading?.page === $getPage())
+    showLoadingToast({
+      ...named(),
+      message: loading?.message,
+      duration: 0,
+      className: 'is-blocking',
+    })
+  else closeToast()
+}
+watch($getPage, () => loading && drawLoading())
 
 let answered: Promise<unknown> = Promise.resolve()
 
@@ -38,7 +49,7 @@ const ask = (options: ModalOptions) =>
     const settle = (confirmed: boolean) => {
       isOpen = false
       release()
-      if (loading) showLoading(loading)
+      if (loading) drawLoading()
       resolve(confirmed)
     }
     const dismiss = () => {
@@ -71,7 +82,7 @@ export const showToast = (
   message: string,
   { icon, mask = false, duration = 2000 }: ToastOptions,
 ) => {
-  loading = ''
+  loading = undefined
   const type = icon ? toastTypes[icon] : 'text'
   toast({
     ...named(),
@@ -85,12 +96,12 @@ export const showToast = (
 }
 
 export const showLoading = (message: string) => {
-  loading = message
-  showLoadingToast({ ...named(), message, duration: 0, className: 'is-blocking' })
+  loading = { message, page: $getPage() }
+  drawLoading()
 }
 
 export const hideToast = () => {
-  loading = ''
+  loading = undefined
   closeToast()
 }
 

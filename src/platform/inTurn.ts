@@ -1,9 +1,16 @@
+import { presence } from './presence'
+
 const turns = new Map<string, Promise<unknown>>()
 
 /** Does one piece of work of a name at a time, in all windows of the app where the browser can. */
 export function inTurn<T>(name: string, work: () => Promise<T>): Promise<T> {
-  if (navigator.locks) return navigator.locks.request(name, work) as Promise<T>
-  const turn = (turns.get(name) ?? Promise.resolve()).then(work)
+  const isHere = presence()
+  const begin = async () => {
+    if (isHere()) return work()
+    throw new Error('somebody else is here')
+  }
+  if (navigator.locks) return navigator.locks.request(name, begin) as Promise<T>
+  const turn = (turns.get(name) ?? Promise.resolve()).then(begin)
   const end = turn.catch(() => {})
   turns.set(name, end)
   end.then(() => turns.get(name) === end && turns.delete(name))

@@ -1,6 +1,7 @@
 import { onScopeDispose, type Ref, shallowRef } from 'vue'
 import { serviceTime } from './clock'
 import { onHide, onShow } from './lifecycle'
+import { forPresent } from './presence'
 
 export interface Timer {
   /** Takes the place of what was started before. Nothing starts once the component is gone. */
@@ -30,6 +31,9 @@ export const useTimeout = () => useTimer((work, time) => window.setTimeout(work,
 
 /** Does something again and again, until it is stopped or the component is gone. */
 export const useInterval = () => useTimer((work, time) => window.setInterval(work, time))
+
+export const pause = (milliseconds: number) =>
+  forPresent(new Promise<void>((goOn) => setTimeout(goOn, milliseconds)))
 
 /** The services' time in milliseconds, for countdowns. It rests while its page is hidden. */
 export function useNow(step = 1000): Readonly<Ref<number>> {

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
-import { computed, type Ref, ref, shallowRef, watch } from 'vue'
+import { computed, type Ref, ref, shallowRef, watch, watchEffect } from 'vue'
+import { arrive } from '@/platform/presence'
 import { followStorage, storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import type { City, StoredPosition } from '@/subjects/cities/api'
@@ -9,7 +10,6 @@ import { addressAt } from '@/subjects/nearby/api'
 import type { RouteTheme } from '@/subjects/routes/api'
 import { countKeyword, type HotelSearch } from '@/subjects/search/api'
 import { ask, tell } from '@/utils/ask'
-import { allAnswered } from '@/utils/http'
 import { latest } from '@/utils/latest'
 import { visitorAt } from '@/utils/located'
 
@@ -56,11 +56,8 @@ function stored<K extends string, T>(
 ) {
   const state = shallowRef(recall(key, fallback))
   if (isShared)
-    followStorage(async (changed) => {
-      if (changed !== key && changed !== null) return
-      // What one user has begun is not ended as another.
-      await allAnswered()
-      state.value = recall(key, fallback)
+    followStorage((changed) => {
+      if (changed === key || changed === null) state.value = recall(key, fallback)
     })
   return entry(
     key,
@@ -96,6 +93,9 @@ export const useMainStore = defineStore('main', () => {
       immediate: true,
       flush: 'sync',
     })
+
+  watchEffect(() => arrive('visitor', userInfo.value.id), { flush: 'sync' })
+  watchEffect(() => arrive('staff', staff.checkUserInfo.value.userId), { flush: 'sync' })
 
   const storedLogin = () => recall('userInfo', {} as UserInfo)
   /** Not so while another window has changed the login and this one has yet to follow. */

@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
 import {
   hideToast,
   type ModalOptions,
@@ -7,9 +7,12 @@ import {
   type ToastOptions,
 } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
 import { refusalOf, reportIfBug } from './failure'
 import { leadsToLogin } from './globalMethods'
 import { lacksLogin, tellSilentFailure } from './http'
+import { useAbandon } from './leaving'
+import { type Made, type Making, useMaking } from './making'
 
 /** What a page shows of a record or of a list. */
 export interface Shown {
@@ -23,6 +26,12 @@ interface Options<Args extends unknown[], Result> {
   check?: (...args: Args) => string | false | undefined
   /** A question that is asked first. */
   confirm?: string | ModalOptions
+  /** The same as `check`, for what has to be waited for. */
+  ready?: (...args: Args) => Promise<unknown>
+  /** What is written for it. The way back asks before it takes that, or leaves while it is sent. */
+  draft?: () => unknown
+  /** Something new, which is never made twice. */
+  makes?: Making<Args, Result>
   /** The toast of a success. */
   done?: string
   /** Its icon, mask or time. */
@@ -44,7 +53,7 @@ interface Options<Args extends unknown[], Result> {
   isMade?: (...args: Args) => Promise<unknown>
   /** Lets other pages know of a success, also where this one has closed meanwhile. */
   announce?: (...args: Args) => unknown
-  /** What follows a success, unless the page has closed meanwhile. The action is busy until its end. */
+  /** What follows a success once its page is on top. The action is busy until its end. */
   after?: (result: Result, ...args: Args) => unknown
 }
 
@@ -52,32 +61,36 @@ export interface Action<Args extends unknown[] = []> {
   /** Answers whether it was done; it never rejects. */
   (...args: Args): Promise<boolean>
   readonly busy: boolean
+  /** Whether it is under way for one of `each`. */
+  isBusy(subject: unknown): boolean
   /** The work of the latest tap has succeeded; what follows it may still be under way. */
   readonly isDone: boolean
 }
 
+/** One with a `draft`. */
+interface Sending<Args extends unknown[]> extends Action<Args>, ReturnType<typeof useAbandon> {}
+
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  {
-    each,
-    check,
-    confirm,
-    done,
-    doneAs,
-    failed,
-    unanswered,
-    failedAs,
-    of = [],
-    isMade,
-    announce,
-    after,
-  }: NoInfer<Options<Args, Result>> = {},
-): Action<Args> {
+  options: NoInfer<Options<Args, Result>> & { draft: () => unknown },
+): Sending<Args>
+export function useAction<Args extends unknown[], Result>(
+  work: (...args: Args) => Promise<Result>,
+  options?: NoInfer<Options<Args, Result>>,
+): Action<Args>
+export function useAction<Args extends unknown[], Result>(
+  work: (...args: Args) => Promise<Result>,
+  options: Options<Args, Result> = {},
+) {
+  const { each, check, confirm, ready, draft, makes, isMade, of = [], announce, after } = options
+  const { done, doneAs, failed, unanswered, failedAs } = options
   const page = usePage()
-  const busy = ref(false)
+  const onTop = useOnTop()
   const taken = new Set<unknown>()
-  const isDone = ref(false)
+  const underWay = shallowReactive(new Set<unknown>())
+  const isDone = shallowRef(false)
+  const make = makes && useMaking(work, draft, makes)
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false
@@ -85,6 +98,7 @@ export function useAction<Args extends unknown[], Result>(
 
   const refresh = () => Promise.all([of].flat().map((one) => one.reload()))
 
+  /** The record counts, not the reply. */
   async function isMadeAnyway(failure: unknown, args: Args) {
     if (!isMade || lacksLogin(failure)) return false
     const refusal = refusalOf(failure)
@@ -94,7 +108,17 @@ export function useAction<Args extends unknown[], Result>(
     return false
   }
 
-  async function perform(args: Args) {
+  async function send(args: Args): Promise<Made<Result>> {
+    if (make) return make(args)
+    try {
+      return { result: await work(...args) }
+    } catch (failure) {
+      if (await isMadeAnyway(failure, args)) return { result: null as Result }
+      throw failure
+    }
+  }
+
+  async function perform(subject: unknown, args: Args) {
     const objection = check?.(...args)
     if (objection) {
       showToast(objection)
@@ -102,17 +126,22 @@ export function useAction<Args extends unknown[], Result>(
     }
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
     if (question && !(await showModal({ title: '提示', ...question }))) return false
+
     isDone.value = false
-    busy.value = true
-    const result = await work(...args).catch(async (failure) => {
-      if (await isMadeAnyway(failure, args)) return null as Result
-      throw failure
-    })
+    underWay.add(subject)
+    const news = ready && (await ready(...args))
+    if (typeof news === 'string') {
+      showToast(news)
+      return false
+    }
+    const { result, follow, settle } = await send(args)
     isDone.value = true
     announce?.(...args)
     if (done) showToast(done, doneAs)
     try {
-      if (isOpen) await after?.(result, ...args)
+      const isSeen = await onTop()
+      if (isSeen || done) settle?.()
+      if (isSeen) await (follow ? follow() : after?.(result as Result, ...args))
       if (page.isShown) await refresh()
     } catch (failure) {
       // It is done all the same.
@@ -126,7 +155,7 @@ export function useAction<Args extends unknown[], Result>(
     if (taken.has(subject)) return false
     taken.add(subject)
     try {
-      return await perform(args)
+      return await perform(subject, args)
     } catch (failure) {
       reportIfBug(failure)
       if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs, unanswered)
@@ -134,12 +163,14 @@ export function useAction<Args extends unknown[], Result>(
       return false
     } finally {
       taken.delete(subject)
-      busy.value = taken.size > 0
+      underWay.delete(subject)
     }
   }
 
-  return Object.defineProperties(run, {
-    busy: { get: () => busy.value },
+  const action = Object.defineProperties(run, {
+    busy: { get: () => underWay.size > 0 },
     isDone: { get: () => isDone.value },
+    isBusy: { value: (subject: unknown) => underWay.has(subject) },
   }) as Action<Args>
+  return draft ? Object.assign(action, useAbandon(action, draft)) : action
 }

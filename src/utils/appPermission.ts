@@ -1,6 +1,7 @@
 import { showModal } from '@/platform/dialog'
 import { type ChooseOptions, chooseFiles } from '@/platform/files'
 import { askPermission, type Permission, permissionState } from '@/platform/permissions'
+import { forPresent } from '@/platform/presence'
 import { type ScanOptions, scanCode } from '@/platform/scan'
 import { platform } from '@/platform/system'
 import { open } from './open'
@@ -62,4 +63,6 @@ export const getScanCode = guarded('camera', (options: ScanOptions) =>
 
 /** The picker of an upload, behind both its permissions; no files after a refusal. */
 export const pickPictures = async (options?: ChooseOptions): Promise<File[]> =>
-  (await getChooseImage(() => getScanCode(() => chooseFiles(options)))) ?? []
+  (await forPresent(getChooseImage(() => getScanCode(() => chooseFiles(options)))).catch(
+    () => undefined,
+  )) ?? []

@@ -1,3 +1,5 @@
+import { emitEvent } from '@/platform/events'
+import { $getPage, type Page } from '@/platform/pageStack'
 import { stringifyQuery } from '@/platform/query'
 import type { UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
@@ -5,6 +7,13 @@ import { type Endpoint, reading, services } from './endpoint'
 import { $http, absolute, serviceAt, succeeded } from './http'
 import { forgetVisitor, isUnlocated } from './located'
 import { webAddress } from './webAddress'
+
+declare module '@/platform/events' {
+  interface GlobalEvents {
+    /** Something has changed, as far as anybody knows, by a tap on this page. */
+    changed: [by?: Page]
+  }
+}
 
 export interface AskOptions extends UploadOptions {
   /** The service's refusal is not shown; the caller tells the visitor, or nobody needs to know. */
@@ -47,9 +56,12 @@ export async function ask<Body, Data>(
   const query = endpoint.inQuery && stringifyQuery({ ...(rest as object) })
   const address = processEnv[endpoint.service] + (query ? `${path}?${query}` : path)
   const options = { custom: { hideToast: quiet }, ...more, reads: endpoint.reads }
-  const reply = await (endpoint.method === 'GET'
-    ? $http.get<Data>(address, options)
-    : $http.post<Data>(address, endpoint.inQuery ? {} : rest, options))
+  const page = $getPage()
+  const request =
+    endpoint.method === 'GET'
+      ? $http.get<Data>(address, options)
+      : $http.post<Data>(address, endpoint.inQuery ? {} : rest, options)
+  const reply = await request.finally(() => endpoint.changes && emitEvent('changed', page))
   if (isUnlocated(body)) forgetVisitor(reply)
   if (endpoint.reply === 'bare') return reply as Data
   if (!succeeded(reply)) throw reply

@@ -44,6 +44,8 @@ export interface Endpoint<Body, Data> extends Required<EndpointOptions> {
   path: string
   /** It changes nothing, so it may be sent again. */
   reads: boolean
+  /** Other pages may show what it changes. */
+  changes: boolean
   /** Carries the types only. */
   signature?: (body: Body) => Data
 }
@@ -51,17 +53,19 @@ export interface Endpoint<Body, Data> extends Required<EndpointOptions> {
 export type BodyOf<E> = E extends Endpoint<infer Body, unknown> ? Body : never
 
 const declare =
-  (reads: boolean) =>
+  (kind: { reads: boolean; changes: boolean }) =>
   <Body = void, Data = void>(
     service: Service,
     path: string,
     { method = 'POST', inQuery = method === 'GET', reply = 'data' }: EndpointOptions = {},
-  ): Endpoint<Body, Data> => ({ service, path, reads, method, inQuery, reply })
+  ): Endpoint<Body, Data> => ({ ...kind, service, path, method, inQuery, reply })
 
 /** Declares a call that only reads. */
-export const reading = declare(true)
+export const reading = declare({ reads: true, changes: false })
 /** Declares a call that changes something on the server. */
-export const changing = declare(false)
+export const changing = declare({ reads: false, changes: true })
+/** Declares one whose trace no other page shows: it counts, sends a code or sets a mark. */
+export const noting = declare({ reads: false, changes: false })
 
 /** What every service answers. */
 export interface Reply<T = unknown> {

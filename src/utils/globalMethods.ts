@@ -17,6 +17,7 @@ import {
   type ShareCard,
   settled,
 } from '@/platform/pageStack'
+import { forPresent } from '@/platform/presence'
 import { pageUrl, parseJson } from '@/platform/query'
 import type { Route } from '@/platform/routes'
 import { share } from '@/platform/share'
@@ -222,7 +223,9 @@ export async function $getLocation(explains = true): Promise<StoredPosition> {
     .finally(() => {
       asking = null
     })
-  return asking
+  // Whoever is away meanwhile goes on with it once they are back.
+  const found = asking
+  return forPresent(found).catch(() => found)
 }
 
 /** Uploads a file and answers its address. A failure is told to the visitor, and rejects. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serviceTime } from '@/platform/clock'
+import { arrive } from '@/platform/presence'
 import { processEnv, processEnvInit } from '@/process.env'
 import { $http, lacksLogin, setupHttp } from './http'
 
@@ -73,6 +74,23 @@ test.each([
   await (rejects ? expect(request).rejects.toEqual(reply) : expect(request).resolves.toEqual(reply))
   if (toast) expect(showToast).toHaveBeenCalledWith(toast)
   else expect(showToast).not.toHaveBeenCalled()
+})
+
+test('what one user waits for does not go on while another is here, and then counts as lost', async () => {
+  arrive('visitor', '1')
+  let answer = (_: Response) => {}
+  send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const goesOn = vi.fn()
+  const refused = $http.post('x').then(goesOn, goesOn)
+  arrive('visitor', '2')
+  answer(Response.json({ errorCode: '00001', message: '余额不足' }))
+  await $http.post('x')
+  expect([goesOn.mock.calls, vi.mocked(showToast).mock.calls]).toEqual([[], []])
+
+  arrive('visitor', '1')
+  await refused
+  expect(goesOn.mock.lastCall?.[0]).toBeInstanceOf(Error)
+  expect(showToast).not.toHaveBeenCalled()
 })
 
 test('an expired login is reported for the service that refused it', async () => {

@@ -1,5 +1,6 @@
 import { setClock } from '@/platform/clock'
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
+import { forPresent } from '@/platform/presence'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
@@ -66,18 +67,18 @@ export const absolute = (address: string, base = processEnv.BASE_URL) =>
     ? address
     : `${base.replace(/\/$/, '')}/${address.replace(/^\//, '')}`
 
-async function request<T>(
+interface Exchange extends UploadOptions {
+  body: unknown
+  header?: Record<string, string>
+}
+
+/** Sends one request; gives what came in reply, a refusal too. */
+async function exchange<T>(
   method: 'GET' | 'POST',
-  path: string,
-  body: unknown,
-  { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
-): Promise<Reply<T>> {
-  const address = absolute(path, baseURL)
-  const service = serviceAt(address)
-  // The login token goes to our own services and nowhere else.
-  const whose = service ? services[service].token : 'none'
-  const login = () => header?.Authorization || tokens()[whose]
-  const token = login()
+  address: string,
+  token: string,
+  { body, header, ...upload }: Exchange,
+): Promise<Reply<T> | null> {
   const askedAt = Date.now()
   let statusCode: number | undefined
   let reply: Reply<T> | null = null
@@ -98,9 +99,28 @@ async function request<T>(
     reply = await response.json()
     // An expired login is the same whatever the status.
     if (!response.ok && !hasExpired(reply)) throw new Error(response.statusText)
+    return reply
   } catch (error) {
     throw { statusCode, data: reply, error } satisfies TransportFailure
   }
+}
+
+async function request<T>(
+  method: 'GET' | 'POST',
+  path: string,
+  body: unknown,
+  { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
+): Promise<Reply<T>> {
+  const address = absolute(path, baseURL)
+  const service = serviceAt(address)
+  // The login token goes to our own services and nowhere else.
+  const whose = service ? services[service].token : 'none'
+  const login = () => header?.Authorization || tokens()[whose]
+  const token = login()
+  const reply = await forPresent(
+    exchange<T>(method, address, token, { body, header, ...upload }),
+    whose === 'staff' ? 'staff' : 'visitor',
+  )
   if (hasExpired(reply)) {
     const staff = whose === 'staff'
     // The refusal of an earlier login says nothing of the present one.
@@ -118,33 +138,15 @@ async function request<T>(
   throw reply
 }
 
-const underWay = new Set<Promise<unknown>>()
-
-/** Resolves once all requests are answered, and those that followed from the replies. */
-export async function allAnswered() {
-  while (underWay.size) {
-    await Promise.allSettled(underWay)
-    await new Promise((goOn) => setTimeout(goOn))
-  }
-}
-
-function send<T>(...call: Parameters<typeof request>): Promise<Reply<T>> {
-  const reply = request<T>(...call)
-  underWay.add(reply)
-  const end = () => underWay.delete(reply)
-  reply.then(end, end)
-  return reply
-}
-
 /**
  * Requests to the services. A promise resolves with the whole envelope; a failure code without a
  * message resolves too, so whoever changes something tests `succeeded`.
  */
 export const $http = {
   post: <T = unknown>(address: string, body?: unknown, options?: RequestOptions) =>
-    send<T>('POST', address, body, options),
+    request<T>('POST', address, body, options),
   get: <T = unknown>(address: string, options?: RequestOptions) =>
-    send<T>('GET', address, undefined, options),
+    request<T>('GET', address, undefined, options),
 }
 
 const NO_REPLY = '网络不给力，请稍后再试'

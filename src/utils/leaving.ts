@@ -1,5 +1,5 @@
 import { onScopeDispose, watch } from 'vue'
-import { hideLoading, showModal } from '@/platform/dialog'
+import { showModal } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { leavePage } from '@/platform/pageStack'
 import { useTimeout } from '@/platform/timers'
@@ -27,6 +27,12 @@ export function useAbandon(
   const keep = () => {
     kept = snapshot()
   }
+  /** Takes over what is stored, unless something else has been written since. */
+  function fill(take: () => unknown) {
+    if (snapshot() !== kept) return
+    take()
+    keep()
+  }
   watch(
     () => sending.busy,
     (isBusy) => isBusy || (sending.isDone && keep()),
@@ -51,7 +57,6 @@ export function useAbandon(
       ? sendingQuestion()
       : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
     if (question && !(await showModal({ title: '提示', ...question }))) return
-    hideLoading()
     goOn()
   }
 
@@ -60,5 +65,5 @@ export function useAbandon(
     abandon(() => leavePage(page))
     return true
   })
-  return { keep, abandon }
+  return { fill, abandon }
 }

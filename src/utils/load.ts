@@ -1,5 +1,6 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
 import { usePage } from '@/platform/lifecycle'
+import { type Book, doubtAbout } from './doubts'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
@@ -12,6 +13,8 @@ interface Options<T> extends Occasions {
   shown?: (data: T) => unknown
   /** Told likewise where the service has none. */
   gone?: () => unknown
+  /** The visitor's own things of which it is one or shows some. */
+  book?: Book<unknown>
 }
 
 const idsOf = (data: unknown) => [data].flat().map((record) => (record as { id?: unknown })?.id)
@@ -23,7 +26,8 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   /** It failed for want of a login. */
   const needsLogin = ref(false)
   const newest = useLatest()
-  const { requests } = usePage()
+  const page = usePage()
+  const { requests } = page
   let isMissed = false
 
   /** Asks again. What is shown stays until the reply, and after a failure. */
@@ -50,8 +54,12 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     isMissed = false
     data.value = found
     state.value = found === undefined ? 'gone' : 'shown'
-    if (found === undefined) options.gone?.()
-    else options.shown?.(found)
+    if (found === undefined) {
+      options.gone?.()
+      return
+    }
+    if (options.book && page.isShown) doubtAbout(options.book).see([found].flat())
+    options.shown?.(found)
   }
 
   /** The same for what shows another record from now on. */

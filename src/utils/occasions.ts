@@ -1,4 +1,5 @@
 import { onBeforeMount, watch } from 'vue'
+import { onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
 import { onLoginChange } from './loginChange'
@@ -47,13 +48,22 @@ export function useOccasions(
       () => page.isAway || restart(),
     )
   if (daily) watch(today, () => page.isAway || reload())
-  if (refreshOnReturn) {
-    let wasAway = false
-    onHide(() => {
-      wasAway = true
-    })
-    onShow(() => wasAway && !page.isOver && reload())
+  let isStale = false
+  function renew() {
+    if (isStale && !page.isOver) reload()
+    isStale = false
   }
+  if (refreshOnReturn)
+    onHide(() => {
+      isStale = true
+    })
+  onEvent('changed', (by) => {
+    // What the visitor is writing is not taken from under their hands.
+    if (by === page || page.isWritten) return
+    isStale = true
+    if (page.isShown) renew()
+  })
+  onShow(renew)
   onRetry(makeUp)
   onPullDownRefresh(reload)
   onLoginChange((hasEnded) => {

@@ -2,6 +2,7 @@ import { nextTick, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { nextPaint } from '@/platform/frames'
 import { onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
+import { type Book, doubtAbout } from './doubts'
 import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
@@ -21,6 +22,8 @@ interface Options<T, Query> extends Omit<Occasions, 'watch' | 'marked'> {
   key?: (row: T) => unknown
   /** The id of the record that a row shows, where it is not the row's own. */
   idOf?: (row: T) => unknown
+  /** The visitor's own things, which it lists. */
+  book?: Book<unknown>
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
   grows?: () => boolean
   /** A list behind another tab keeps its rows, and asks for no more. */
@@ -52,6 +55,7 @@ export function usePagedList<T, Query = undefined>(
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
     isShown = () => true,
+    book,
     scroller,
     ...occasions
   }: Options<T, Query> = {},
@@ -118,6 +122,7 @@ export function usePagedList<T, Query = undefined>(
       if (ended) total.value = list.value.length
       failed.value = false
       loaded.value = true
+      if (book && page.isShown) doubtAbout(book).see(records)
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return

@@ -10,8 +10,8 @@ const ANSWERS = [
   '立即支付',
   '查看预约',
   '我知道了',
+  '去查看',
   '取消',
-  '查看订单',
 ]
 export const PATIENCE = 30_000
 const ANOTHER_TRY = /重新加载|点[此击]重试/

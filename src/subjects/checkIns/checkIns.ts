@@ -3,9 +3,9 @@ import type { MapMarker, Point } from '@/platform/map/types'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
+import type { Book } from '@/utils/doubts'
 import { km } from '@/utils/filters'
-import { useOnce } from '@/utils/once'
-import { type ClockInForm, type ClockInRecord, clockInNow, ownClockIns } from './api'
+import { type ClockInRecord, ownClockIns } from './api'
 
 export const checkInPicture = (name: string) => `${processEnv.IMG_URL}/playToolsPKG/dk-${name}.png`
 
@@ -41,14 +41,13 @@ export function markersOf(records: readonly ClockInRecord[], visitor?: Point): C
   return visitor ? [...markers, { ...visitor, ...PIN }] : markers
 }
 
-export const useCheckIn = () =>
-  useOnce((checkIn: ClockInForm) => ask(clockInNow, checkIn), {
-    kind: 'checkIn',
-    async list() {
-      const { id: createUser } = useMainStore().userInfo
-      return (await ask(ownClockIns, { createUser, pageNo: 1 }))?.records ?? []
-    },
-    idOf: ({ id }) => id,
-    nameOf: ({ content, location }: Pick<ClockInRecord, 'content' | 'location'>) =>
-      [content, location].join(),
-  })
+export const checkInBook = {
+  noun: '打卡',
+  async list() {
+    const { id: createUser } = useMainStore().userInfo
+    return (await ask(ownClockIns, { createUser, pageNo: 1 }))?.records ?? []
+  },
+  idOf: ({ id }) => id,
+  nameOf: ({ content, location }: Pick<ClockInRecord, 'content' | 'location'>) =>
+    `${content}\n${location}`,
+} satisfies Book<ClockInRecord>

@@ -1,4 +1,4 @@
-import { changing, type Paged, type PageRequest, reading } from '../../utils/endpoint'
+import { noting, type Paged, type PageRequest, reading } from '../../utils/endpoint'
 
 /** The kinds of item, as the collection service counts them. Some codes serve two kinds. */
 export const collectionType = {
@@ -79,10 +79,10 @@ interface FavouritesRequest extends PageRequest {
   velmoUser?: string
 }
 
-export const setLike = changing<CollectionToggle>('SCENIC_API', '/collection/like')
-export const setCollect = changing<CollectionToggle>('SCENIC_API', '/collection/collect')
-export const countWatch = changing<CollectionToggle>('SCENIC_API', '/collection/watch')
-export const countShare = changing<CollectionToggle>('SCENIC_API', '/collection/share')
+export const setLike = noting<CollectionToggle>('SCENIC_API', '/collection/like')
+export const setCollect = noting<CollectionToggle>('SCENIC_API', '/collection/collect')
+export const countWatch = noting<CollectionToggle>('SCENIC_API', '/collection/watch')
+export const countShare = noting<CollectionToggle>('SCENIC_API', '/collection/share')
 export const likeState = reading<CollectionStateRequest, CollectionState>(
   'SCENIC_API',
   '/collection/getUserLike',
@@ -97,7 +97,7 @@ export const favouritePage = reading<FavouritesRequest, Paged<Favourite>>(
 )
 
 // Likes of products and news are kept by the main app service.
-export const setAppLike = changing<CollectionToggle>('BASE_URL', '/collection/like')
+export const setAppLike = noting<CollectionToggle>('BASE_URL', '/collection/like')
 export const appLikeState = reading<CollectionStateRequest, CollectionState>(
   'BASE_URL',
   '/collection/getUserLike',

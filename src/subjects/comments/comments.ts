@@ -4,7 +4,7 @@ import { isActive } from '@/subjects/creator/api'
 import type { UserInfo } from '@/subjects/member/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { useOnce } from '@/utils/once'
+import type { Book } from '@/utils/doubts'
 import type { OwnWorks } from '../audit/api'
 import { newestWorks } from '../audit/audit'
 import {
@@ -12,7 +12,6 @@ import {
   type CommentRecord,
   commentBusinessType,
   createComment,
-  type NewComment,
   type OwnComment,
   ownComments,
 } from './api'
@@ -57,26 +56,25 @@ export interface Draft {
 export const loadOwnComments = (query: OwnWorks) =>
   ask(ownComments, { ...query, evaluateUser: query.createUser })
 
-const useCreateComment = () =>
-  useOnce((comment: NewComment) => ask(createComment, comment), {
-    kind: 'comment',
-    list: () => newestWorks(loadOwnComments),
-    idOf: ({ id }) => id,
-    nameOf: ({ businessId, content }: Pick<OwnComment, 'businessId' | 'content'>) =>
-      [businessId, content].join(),
-  })
+export const commentBook = {
+  noun: '评论',
+  list: () => newestWorks(loadOwnComments),
+  idOf: ({ id }) => id,
+  nameOf: ({ businessId, content }: Pick<OwnComment, 'businessId' | 'content'>) =>
+    [businessId, content].join(),
+  textOf: ({ content }) => content ?? '',
+} satisfies Book<OwnComment>
 
 /** Hands a comment in for its audit. `after` runs before the visitor is told of that. */
-export function useSendComment(item: () => Commented, after: () => unknown) {
+export function useSendComment(item: () => Commented, draft: () => string, after: () => unknown) {
   const store = useMainStore()
-  const create = useCreateComment()
   const isRated = () => Number(item().businessType) === commentBusinessType.rated
 
   function send({ content, parentId = '', rate = 0 }: Draft) {
     const { businessType, businessDetail, coverImg = '' } = item()
     const { userInfo, channelCode } = store
     const author = authorOf(userInfo)
-    return create({
+    return ask(createComment, {
       businessType,
       businessId: businessDetail.id,
       businessName: businessDetail.name,
@@ -95,6 +93,12 @@ export function useSendComment(item: () => Commented, after: () => unknown) {
   }
 
   return useAction(send, {
+    draft,
+    makes: {
+      book: commentBook,
+      nameOf: ({ content }) =>
+        commentBook.nameOf({ businessId: item().businessDetail.id, content }),
+    },
     check: ({ content, rate }) =>
       (isRated() && !rate && '您还没有选择评分') || (!content && '您还没有输入内容'),
     after() {

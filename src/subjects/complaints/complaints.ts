@@ -1,13 +1,6 @@
-import { pageChannel } from '@/platform/channel'
 import { ask } from '@/utils/ask'
-import { useOnce } from '@/utils/once'
-import {
-  type Complaint,
-  type ComplaintForm,
-  complaintPage,
-  complaintStatus,
-  createComplaint,
-} from './api'
+import type { Book } from '@/utils/doubts'
+import { type Complaint, complaintPage, complaintStatus } from './api'
 
 export const STATUS_TEXTS: Partial<Record<number, string>> = {
   [complaintStatus.pending]: '待处理',
@@ -40,16 +33,11 @@ export const stepsOf = (complaint: Complaint) => [
   },
 ]
 
-/** `handleSta` tells the list that one of its rows has changed. */
-export const complaintDetails = pageChannel<void, { handleSta: [] }>(
-  '/pages/servicePKG/complaintDetails/main',
-)
+type Told = Pick<Complaint, 'complaintType' | 'complaintContent'>
 
-export const useFileComplaint = () =>
-  useOnce((complaint: ComplaintForm) => ask(createComplaint, complaint), {
-    kind: 'complaint',
-    list: async () => (await ask(complaintPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
-    idOf: ({ id }) => id,
-    nameOf: ({ complaintType, complaintContent }: ComplaintForm) =>
-      [complaintType, complaintContent].join(),
-  })
+export const complaintBook = {
+  noun: '投诉',
+  list: async () => (await ask(complaintPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
+  idOf: ({ id }) => id,
+  nameOf: ({ complaintType, complaintContent }: Told) => `${complaintType}：${complaintContent}`,
+} satisfies Book<Complaint>

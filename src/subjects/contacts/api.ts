@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { changing, noting, reading } from '../../utils/endpoint'
 
 /** A traveller: somebody whom the user books for. */
 export interface ContactRecord {
@@ -51,7 +51,7 @@ export const addressCalls = {
 }
 
 /** Reads the front of an identity card from the form's `file`. "00005": it is not readable. */
-export const readIdCard = changing<FormData, { name?: string; idCard?: string }>(
+export const readIdCard = noting<FormData, { name?: string; idCard?: string }>(
   'KVT_API',
   '/merchant/ocr/idCardOcr',
   { reply: 'fields' },

@@ -1,13 +1,11 @@
 import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { BodyOf } from '@/utils/endpoint'
+import type { Book } from '@/utils/doubts'
 import { useLoad } from '@/utils/load'
-import { useOnce } from '@/utils/once'
 import { open } from '@/utils/open'
 import { isIdCard, isMobile } from '@/utils/validate'
 import {
-  type AddressForm,
   type AddressRecord,
   addressCalls,
   type ContactForm,
@@ -38,26 +36,25 @@ export const loadContacts = async () => (await ask(contactCalls.list)) ?? []
 export const loadAddresses = async () =>
   (await ask(addressCalls.list, { userId: useMainStore().userInfo.mchUserId })) ?? []
 
-export const useAddContact = () =>
-  useOnce((contact: ContactForm) => ask(contactCalls.create, contact), {
-    kind: 'contact',
-    list: loadContacts,
-    idOf: ({ contactId }) => contactId,
-    nameOf: ({ name, cardId, phone }: ContactForm) => [name, cardId, phone].join(),
-  })
+const nameOf = ({ name, phone }: { name: string; phone: string }) => `${name} ${phone}`
 
-export const useAddAddress = () =>
-  useOnce((address: BodyOf<typeof addressCalls.create>) => ask(addressCalls.create, address), {
-    kind: 'address',
-    list: loadAddresses,
-    idOf: ({ id }) => id,
-    nameOf: ({ name, phone, areaCode, address }: AddressForm) =>
-      [name, phone, areaCode, address].join(),
-  })
+export const contactBook = {
+  noun: '常用联系人',
+  list: loadContacts,
+  idOf: ({ contactId }) => contactId,
+  nameOf,
+} satisfies Book<ContactRecord>
+
+export const addressBook = {
+  noun: '收货地址',
+  list: loadAddresses,
+  idOf: ({ id }) => id,
+  nameOf,
+} satisfies Book<AddressRecord>
 
 /** The user's travellers, in step with what their editor changes. */
 export function useContacts(shown?: (contacts: ContactRecord[]) => unknown) {
-  const book = useLoad(loadContacts, { shown })
+  const book = useLoad(loadContacts, { shown, book: contactBook })
   onEvent('createContact', (created) => {
     const others = book.data?.filter(({ contactId }) => contactId !== created.contactId)
     if (others) book.data = [...others, created]

@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { changing, noting, reading } from '../../utils/endpoint'
 import type { CreatorAccount } from '../member/api'
 import type { FollowCounts } from '../myCentre/api'
 
@@ -40,7 +40,7 @@ export interface CreatorApplication {
   address: string
 }
 
-export const sendApplicationCode = changing<{ phone?: string }>('BASE_URL', '/sms/sendMvhPhoneCode')
+export const sendApplicationCode = noting<{ phone?: string }>('BASE_URL', '/sms/sendMvhPhoneCode')
 export const applyForAccount = changing<CreatorApplication>(
   'SCENIC_API',
   '/business/app/mvh-user/apply',

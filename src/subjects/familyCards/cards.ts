@@ -1,7 +1,8 @@
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
-import { useOnce } from '@/utils/once'
-import { giveCard, givenCards, type Receiver } from './api'
+import type { Book } from '@/utils/doubts'
+import { fenToYuan } from '@/utils/filters'
+import { givenCards, type RelativesCard } from './api'
 
 export const cardTitle = (name?: string) => `${name || '微信用户'}的亲属卡`
 
@@ -17,22 +18,13 @@ export function allowanceObjection(text: string) {
 
 export const allowanceInFen = (text: string) => Math.round(Number(text) * 100)
 
-interface NewCard {
-  phone?: string
-  cardGiveLimit: number
-}
-
-export const useGiveCard = () =>
-  useOnce(
-    ({ id: receiveUserId, cardGiveLimit: money }: Pick<Receiver, 'id'> & NewCard) =>
-      ask(giveCard, { receiveUserId, money }),
-    {
-      kind: 'familyCard',
-      async list() {
-        const newest = { pageNo: 1, pageSize: 10, sourceId: processEnv.SOURCE }
-        return (await ask(givenCards, newest))?.records ?? []
-      },
-      idOf: ({ id }) => id,
-      nameOf: ({ phone, cardGiveLimit }: NewCard) => [phone, cardGiveLimit].join(),
-    },
-  )
+export const givenCardBook = {
+  noun: '亲属卡',
+  async list() {
+    const newest = { pageNo: 1, pageSize: 10, sourceId: processEnv.SOURCE }
+    return (await ask(givenCards, newest))?.records ?? []
+  },
+  idOf: ({ id }) => id,
+  nameOf: ({ phone, cardGiveLimit }: Pick<RelativesCard, 'phone' | 'cardGiveLimit'>) =>
+    `${phone} ¥${fenToYuan(cardGiveLimit)}`,
+} satisfies Book<RelativesCard>

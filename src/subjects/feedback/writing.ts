@@ -1,9 +1,9 @@
 import { showToast } from '@/platform/dialog'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { useOnce } from '@/utils/once'
+import type { Book } from '@/utils/doubts'
 import { open } from '@/utils/open'
-import { feedbackBar, type Suggestion, sendSuggestion, suggestionPage } from './api'
+import { feedbackBar, type SuggestionRecord, suggestionPage } from './api'
 
 /** Leads to the feedback form, unless the user is barred from it. */
 export const useWriteFeedback = (go = open) =>
@@ -14,10 +14,9 @@ export const useWriteFeedback = (go = open) =>
         : go('/pages/myPKG/writeFeedback/main'),
   })
 
-export const useSendFeedback = () =>
-  useOnce((suggestion: Suggestion) => ask(sendSuggestion, suggestion), {
-    kind: 'feedback',
-    list: async () => (await ask(suggestionPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
-    idOf: ({ suggestionTime }) => suggestionTime,
-    nameOf: ({ suggestionContent }: Suggestion) => suggestionContent,
-  })
+export const feedbackBook: Book<SuggestionRecord> = {
+  noun: '反馈',
+  list: async () => (await ask(suggestionPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
+  idOf: ({ suggestionTime }) => suggestionTime,
+  nameOf: ({ suggestionContent }) => suggestionContent,
+}

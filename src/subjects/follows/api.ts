@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { noting, reading } from '../../utils/endpoint'
 
 export interface FollowRequest {
   /** The one who follows. */
@@ -10,8 +10,8 @@ export interface FollowRequest {
   beConcernedChannelId?: string
 }
 
-export const subscribe = changing<FollowRequest>('SCENIC_API', '/business/user-subscribe/subscribe')
-export const cancelSubscribe = changing<FollowRequest>(
+export const subscribe = noting<FollowRequest>('SCENIC_API', '/business/user-subscribe/subscribe')
+export const cancelSubscribe = noting<FollowRequest>(
   'SCENIC_API',
   '/business/user-subscribe/cancelSubscribe',
 )

@@ -11,14 +11,14 @@ import { useCouponChoice } from '../coupons/choice'
 import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
 import { linkedStay } from '../hotels/stay'
 import { useDateNotice } from '../orders/dateNotice'
-import { useOrderOnce } from '../orders/orderOnce'
-import { type Checkout, useSubmit } from '../orders/submit'
+import { useSubmit } from '../orders/submit'
 import { channelCodes } from '../payment/api'
 import { usePaidCheck } from '../payment/payDispatch'
 import { usePayRows } from '../payment/payRows'
 import { ORDER_LIST, useOrderPay } from './actions'
-import { type HotelOrderForm, HotelOrderStatus, hotelOrderPage, orderCalls } from './api'
+import { type HotelOrderForm, orderCalls } from './api'
 import { arrivalAt, timeList } from './arrival'
+import { hotelOrderBook } from './orderBook'
 
 /** The kind of merchant that the coupon service knows hotels as. */
 const HOTELS = 6
@@ -31,48 +31,7 @@ export interface Offer {
   dataSource: string
 }
 
-/** An order names its hotel by another id than the form may, so it is known by its first night. */
-const nightOf = ({ useStartTime }: { useStartTime: string }) => useStartTime.slice(0, 10)
-
 const toList = () => relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
-
-const book = {
-  kind: 'hotelOrder',
-  async orders() {
-    const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
-    const page = { pageNo: 1, pageSize: 20, openId: useMainStore().userInfo.openId }
-    const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
-    return (newest?.records ?? []).filter(
-      ({ orderStatus }) => orderStatus !== HotelOrderStatus.closed,
-    )
-  },
-  wareOf: nightOf,
-  toList,
-}
-
-/** Places an order, has it paid and leaves the page. */
-function usePlacing(checkout: Checkout<HotelOrderForm>) {
-  const orderOnce = useOrderOnce(book)
-  const page = usePage()
-  const orderPay = useOrderPay()
-  const paidCheck = usePaidCheck()
-
-  const place = (body: HotelOrderForm) =>
-    orderOnce({
-      // At midnight a stay moves on from the night that the link names, for which it may be ordered.
-      wares: [nightOf(body), page.options.useStartTime ?? ''],
-      send: () => ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
-      async pay(placed) {
-        // Not to be used again, also where it is loaded anew.
-        remember(page, { url: ORDER_LIST })
-        await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
-        await paidCheck()
-        await toList()
-      },
-    })
-
-  return useSubmit(checkout, place)
-}
 
 /** What the visitor enters to book an offer, and what it comes to. */
 export function useBooking(offer: () => Offer) {
@@ -135,15 +94,34 @@ export function useBooking(offer: () => Offer) {
     }
   }
 
-  const submit = usePlacing({
-    form,
-    amount: () => discountTotal.value,
-    check: () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
-  })
+  const page = usePage()
+  const orderPay = useOrderPay()
+  const paidCheck = usePaidCheck()
+  const submit = useSubmit(
+    {
+      form,
+      amount: () => discountTotal.value,
+      check: () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
+    },
+    {
+      orders: hotelOrderBook,
+      nameOf: hotelOrderBook.nameOf,
+      place: (body: HotelOrderForm) =>
+        ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
+      async pay(placed) {
+        // Not to be used again, also where it is loaded anew.
+        remember(page, { url: ORDER_LIST })
+        await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
+        await paidCheck()
+        await toList()
+      },
+      toList,
+    },
+  )
   useDateNotice(
     () => stay.value.checkInArr,
     () => submit.busy,
-    linkedStay(usePage().options)?.checkInArr,
+    linkedStay(page.options)?.checkInArr,
   )
 
   return proxyRefs({

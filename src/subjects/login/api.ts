@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { noting, reading } from '../../utils/endpoint'
 import type { UserInfo } from '../member/api'
 
 /** A slider puzzle: the piece fits the hole once it is moved right by the distance asked for. */
@@ -27,7 +27,7 @@ export interface RecommendNode {
   mbUserId?: string
 }
 
-export const appLogin = changing<
+export const appLogin = noting<
   { phone: string; phoneCode: string; nick?: string; avatar?: string },
   UserInfo
 >('BASE_URL', '/auth/appLogin')
@@ -37,11 +37,8 @@ export const captchaPuzzle = reading<{ captchaType: 'blockPuzzle' }, CaptchaPuzz
   '/captcha/puzzle',
 )
 /** Gives the proof of a solved puzzle. */
-export const checkCaptcha = changing<{ id: string; x: number }, string>(
-  'BASE_URL',
-  '/captcha/check',
-)
-export const sendLoginCode = changing<{ phone: string; captchaInfo: string; type: string }>(
+export const checkCaptcha = noting<{ id: string; x: number }, string>('BASE_URL', '/captcha/check')
+export const sendLoginCode = noting<{ phone: string; captchaInfo: string; type: string }>(
   'BASE_URL',
   '/sms/sendAppLoginPhoneCode',
 )
@@ -51,7 +48,7 @@ export const recommendNodes = reading<{ mbUserId?: string }, RecommendNode[]>(
   '/member/openapi/recommendNodesList',
 )
 /** Notes that a member has seen a recommendation. */
-export const markRecommended = changing<{ recommendId: string; mbUserId?: string }>(
+export const markRecommended = noting<{ recommendId: string; mbUserId?: string }>(
   'MEMBERS',
   '/member/recommendNodeRelation/mark',
 )

@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { changing, noting, reading } from '../../utils/endpoint'
 
 /** A creator account. */
 export interface CreatorAccount {
@@ -176,10 +176,7 @@ export const completeProfile = changing<MemberInfo>(
   '/member/award/perfect-info?taskType=info',
 )
 
-export const sendRegistrationCode = changing<{ phone?: string }>(
-  'KVT_API',
-  '/vip/sms/sendPhoneCode',
-)
+export const sendRegistrationCode = noting<{ phone?: string }>('KVT_API', '/vip/sms/sendPhoneCode')
 export const registerMember = changing<Registration>('KVT_API', '/vip/app/vip-member-info/register')
 /** Grants the day's points for logging in. */
 export const claimLoginPoints = changing('KVT_API', '/vip/app/integral/loginIntegral')

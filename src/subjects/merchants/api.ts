@@ -1,4 +1,4 @@
-import { changing, reading } from '../../utils/endpoint'
+import { changing, noting, reading } from '../../utils/endpoint'
 import type { AreaNode } from '../cities/api'
 import type { DictionaryItem } from '../dictionaries/api'
 
@@ -88,11 +88,11 @@ export const pictureCaptcha = reading<void, { img: string; token: string }>(
   '/auth/getVerifyCodeImage',
 )
 
-export const checkPictureCaptcha = changing<CaptchaAnswer, boolean>(
+export const checkPictureCaptcha = noting<CaptchaAnswer, boolean>(
   'SYS_API',
   '/auth/checkVerifyCode',
 )
 
-export const sendApplicationCode = changing<
+export const sendApplicationCode = noting<
   CaptchaAnswer & { phone: string; type: 'sys_settle_in'; useType: 'settleIn' }
 >('SYS_API', '/sms/sendPhoneCodeBySettleIn')

@@ -1,5 +1,5 @@
 import { ask } from '@/utils/ask'
-import { useOnce } from '@/utils/once'
+import type { Book } from '@/utils/doubts'
 import type { AreaNode } from '../cities/api'
 import {
   applicationDetail,
@@ -7,8 +7,7 @@ import {
   auditState,
   businessAreas,
   industryList,
-  type SettleInApplication,
-  submitApplication,
+  type SettleInRecord,
   systemDictionary,
 } from './api'
 import { blankApplication, type Choice, type Choices, reopened } from './application'
@@ -60,14 +59,13 @@ export async function loadApplication(companyId?: string, auditStatus?: string) 
   )
 }
 
-/** One that is sent again after a rejection keeps its id. */
-export const useSubmitApplication = () =>
-  useOnce((application: SettleInApplication) => ask(submitApplication, application), {
-    kind: 'application',
-    async list() {
-      const records = (await ask(applicationRecords)) ?? []
-      return records.filter(({ auditStatus }) => Number(auditStatus) !== auditState.rejected)
-    },
-    idOf: ({ id, createTime }) => [id, createTime].join(),
-    nameOf: ({ companyName }: { companyName: string }) => companyName,
-  })
+export const applicationBook: Book<SettleInRecord> = {
+  noun: '入驻申请',
+  async list() {
+    const records = (await ask(applicationRecords)) ?? []
+    return records.filter(({ auditStatus }) => Number(auditStatus) !== auditState.rejected)
+  },
+  // One that is sent again after a rejection keeps its id.
+  idOf: ({ id, createTime }) => [id, createTime].join(),
+  nameOf: ({ companyName }) => companyName,
+}

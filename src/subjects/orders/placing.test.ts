@@ -73,7 +73,8 @@ test.each<[string, OrderProgress | Error]>([
 
 test('a covered checkout goes on only when it is shown again', async () => {
   const { page } = checkout({ flag: '1', noPayment: true })
-  vi.mocked($getPage).mockReturnValue(undefined)
+  page.emit('show')
+  page.emit('hide')
   await vi.runAllTimersAsync()
   expect(replace).not.toHaveBeenCalled()
 

@@ -3,6 +3,7 @@ import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { remember, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
+import { pause } from '@/platform/timers'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
@@ -10,17 +11,8 @@ import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import {
-  type OrderForm,
-  type OrderProgress,
-  type OrderRecord,
-  orderList,
-  orderProgress,
-  payForOrder,
-  placeOrder,
-} from './api'
-import { OrderStatus } from './orderDicts'
-import { useOrderOnce } from './orderOnce'
+import { type OrderForm, type OrderProgress, orderProgress, payForOrder, placeOrder } from './api'
+import { orderBook } from './orderBook'
 import { type Checkout, useSubmit } from './submit'
 
 const ORDER_LIST = '/pages/myPKG/order/main'
@@ -35,21 +27,12 @@ async function follow(orderId: string, isWanted: () => boolean) {
     const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch(() => null)
     const goesOn = progress ? String(progress.flag) === '0' : ++failures < MOST_FAILURES
     if (!goesOn || retryTimes === MOST_RETRIES) return progress
-    await new Promise((goOn) => setTimeout(goOn, PAUSE))
+    await pause(PAUSE)
   }
   return null
 }
 
-const book = {
-  kind: 'order',
-  async orders() {
-    const query = { pageNo: 1, pageSize: 20, orderBy: 'order_time desc', statusArray: [] }
-    const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
-    return (newest?.list ?? []).filter(({ status }) => status !== OrderStatus.cancelled)
-  },
-  wareOf: ({ productId, combineProdId }: OrderRecord) => String(combineProdId || productId),
-  toList: () => goOnTo(ORDER_LIST),
-}
+const toList = () => goOnTo(ORDER_LIST)
 
 interface Options extends Checkout<OrderForm> {
   /** Asked before anything is sent. Where it answers false, it has told the visitor why. */
@@ -67,13 +50,13 @@ interface Options extends Checkout<OrderForm> {
 export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   const page = usePage()
   const paidCheck = usePaidCheck()
-  const orderOnce = useOrderOnce(book)
   let isOpen = true
   onScopeDispose(() => {
     isOpen = false
   })
 
-  async function send(body: OrderForm) {
+  async function place(body: OrderForm) {
+    if (mayBegin?.() === false) throw { errorCode: '-1', message: 'not begun' }
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
     const orderId = await ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
@@ -92,30 +75,28 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     return String(progress?.flag) === '0' ? null : { ...progress, orderId }
   }
 
-  async function pay(id: string, placed: OrderProgress & { orderId: string }) {
-    const { orderId, flag, noPayment, weChatAdvancedOrderRespVO } = placed
+  async function pay({ orderId, ...placed }: OrderProgress & { orderId: string }) {
+    const { flag, noPayment, weChatAdvancedOrderRespVO } = placed
+    const { productId: id } = checkout.form()
     // Not to be used again, also where it is loaded anew.
     remember(page, { url: ORDER_LIST })
     if (String(flag) === '1') {
       const success = pageUrl('/pages/myPKG/order/pay-success', { id, orderId, from })
-      if (noPayment) return replace(success).catch(() => goOnTo(ORDER_LIST))
+      if (noPayment) return replace(success).catch(toList)
       await payDispatch({ weChatAdvancedOrderRespVO })
     }
     // Also where nothing is known of the order: the list tells.
     await paidCheck()
-    await goOnTo(ORDER_LIST)
+    await toList()
   }
 
-  async function place(body: OrderForm) {
-    if (mayBegin?.() === false) return
-    await orderOnce({
-      wares: (body.cartList ?? [body]).map(({ productId }) => String(productId)),
-      send: () => send(body),
-      pay: (placed) => pay(body.productId, placed),
-    })
-  }
-
-  return useSubmit(checkout, place)
+  return useSubmit(checkout, {
+    orders: orderBook,
+    nameOf: (body) => (body.cartList ?? [body]).map(({ productId }) => String(productId)),
+    place,
+    pay,
+    toList,
+  })
 }
 
 /** Answers what sends the visitor to pay an open order, and with it those placed together. */

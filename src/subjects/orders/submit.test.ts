@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { showToast } from '@/platform/dialog'
 import { useLoad } from '@/utils/load'
@@ -6,15 +6,18 @@ import { byHand, settled, setUp } from '../../../tests/mount'
 import { useSubmit } from './submit'
 
 vi.mock('@/platform/dialog')
+beforeEach(() => localStorage.clear())
 
 /** A checkout of two for ¥3, submitted while a reply that changes its screen is on its way. */
 async function hurry() {
   const { call, asked } = byHand<object>()
   const screen = reactive({ amount: 300, form: { quantity: 2, receiveIdList: null } })
-  const place = vi.fn(async (_: object) => {})
+  const place = vi.fn(async (_: object) => ({}))
+  const orders = { noun: '订单', list: async () => [], idOf: String, nameOf: String }
+  const way = { orders, nameOf: () => 'jam', place, pay: () => {}, toList: () => {} }
   const { result: submit, unmount } = setUp(() => {
     useLoad(call, { shown: (news) => Object.assign(screen, news) })
-    return useSubmit({ form: () => screen.form, amount: () => screen.amount }, place)
+    return useSubmit({ form: () => screen.form, amount: () => screen.amount }, way)
   })
   await settled()
   submit()
@@ -32,7 +35,7 @@ test.each([
   await asked[0].answer(news)
   expect(place).toHaveBeenCalledTimes(Number(isSent))
   if (!isSent) {
-    expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交', undefined)
+    expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交')
     await submit()
   }
   expect(place).toHaveBeenCalledExactlyOnceWith(screen.form)

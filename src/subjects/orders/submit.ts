@@ -1,7 +1,6 @@
 import { usePage } from '@/platform/lifecycle'
 import { useAction } from '@/utils/action'
-import { $toast } from '@/utils/globalMethods'
-import { useAbandon } from '@/utils/leaving'
+import type { Book } from '@/utils/doubts'
 import { useReplies } from '@/utils/load'
 
 export interface Checkout<Form> {
@@ -12,31 +11,51 @@ export interface Checkout<Form> {
   check?: () => string | false | undefined
 }
 
+interface Way<Form, Placed> {
+  /** The visitor's orders, but for the cancelled ones. */
+  orders: Book<unknown>
+  /** The name that the order will have there; a cart becomes several. */
+  nameOf(form: Form): string | string[]
+  /** Null where the service did not say what has become of it. */
+  place(form: Form): Promise<Placed | null>
+  /** Has the order paid, and leaves the checkout. */
+  pay(placed: Placed): unknown
+  /** Leaves the checkout for the list of orders. */
+  toList(): unknown
+}
+
 /**
  * The submit of a checkout. What the screen says is what is sent: replies that are on their way are
  * waited for, and where they change the order or make it dearer, the visitor looks at it first.
  */
-export function useSubmit<Form extends object>(
+export function useSubmit<Form extends object, Placed>(
   { form, amount, check }: Checkout<Form>,
-  place: (form: Form) => Promise<unknown>,
+  { orders, nameOf, place, pay, toList }: Way<Form, Placed>,
 ) {
   const page = usePage()
   const replies = useReplies()
   // A coupon that is still to come only makes it cheaper.
   const order = () => JSON.stringify({ ...form(), receiveIdList: null })
 
-  const submit = useAction(async () => {
-    const [meant, due] = [order(), amount()]
-    await replies()
-    const objection = check?.()
-    if (objection) return $toast(objection)
-    if (order() !== meant || amount() > due) return $toast('订单有变化，请核对后再提交')
-    await place(form()).catch((failure) => {
-      // Something is not as the screen says.
-      page.refresh()
-      throw failure
-    })
-  })
-  useAbandon(submit)
-  return submit
+  return useAction(
+    async () => {
+      const placed = await place(form())
+      if (placed) return placed
+      throw { error: 'no word of the order' }
+    },
+    {
+      async ready() {
+        const [meant, due] = [order(), amount()]
+        await replies()
+        return check?.() || ((order() !== meant || amount() > due) && '订单有变化，请核对后再提交')
+      },
+      // Nothing that is chosen here has to be written again.
+      draft: () => undefined,
+      makes: { book: orders, words: order, nameOf: () => nameOf(form()), show: toList },
+      unanswered: '网络不给力，暂未查到订单，请稍后再试',
+      // After a refusal something is not as the screen says.
+      of: { reload: () => page.refresh() },
+      after: pay,
+    },
+  )
 }

@@ -1,19 +1,17 @@
 import { showModal } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { BodyOf } from '@/utils/endpoint'
+import type { Book } from '@/utils/doubts'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { lacksLogin } from '@/utils/http'
-import { useOnce } from '@/utils/once'
 import type { ProductDetail } from './api'
 import {
+  type GroupBuyRecord,
   type GroupEntry,
   groupStatus,
-  joinGroup,
   myGroups,
   type OpenGroupRecord,
   openGroups,
-  startGroup,
 } from './groups.api'
 
 /** The visitor as a member of a group that buys this product. */
@@ -37,13 +35,14 @@ async function placesOf(status: number[]) {
 }
 
 /** The visitor's places. Whichever way one is taken, it is looked for before the next is. */
-const places = {
-  kind: 'group',
+export const placeBook = {
+  noun: '拼团',
   // One that was cancelled is no reason not to take another.
   list: () => placesOf([groupStatus.waiting, groupStatus.formed]),
-  idOf: ({ id }: { id: string }) => id,
+  idOf: ({ id }) => id,
   nameOf: ({ productId }: { productId: string }) => productId,
-}
+  textOf: ({ productName }) => productName,
+} satisfies Book<GroupBuyRecord>
 
 export interface OpenGroup extends OpenGroupRecord {
   /** The visitor waits in it. */
@@ -70,21 +69,14 @@ export async function loadOpenGroups(product: ProductDetail): Promise<OpenGroup[
   return (groups ?? []).map((group) => ({ ...group, isOwn: isKnown && alike.includes(group) }))
 }
 
-export const useStartGroup = () =>
-  useOnce((entry: GroupEntry) => ask(startGroup, entry, { quiet: true }), places)
-
-/** Answers what joins a group. It gives the place only where an earlier try has taken one. */
-export const useJoinGroup = () =>
-  useOnce(
-    async (entry: BodyOf<typeof joinGroup>) => void (await ask(joinGroup, entry, { quiet: true })),
-    places,
-  )
-
 export const tellGroupResult = (title: string, content: string) =>
   void showModal({ title, content, showCancel: false })
 
-export function tellGroupFailure(failure: unknown, otherwise: string) {
+/** Shows a refusal, which ends the try. */
+export const refusedGroup = (otherwise: string) => (failure: object) => {
   // Without an answer nobody knows that it has failed; for want of a login, one is offered.
   if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
-  tellGroupResult('拼团失败', refusalOf(failure) || otherwise)
+  const message = refusalOf(failure) || otherwise
+  tellGroupResult('拼团失败', message)
+  throw { ...failure, message }
 }

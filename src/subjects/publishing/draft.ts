@@ -2,14 +2,12 @@ import { reactive } from 'vue'
 import { showModal, whileLoading } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
-import { newestWorks, PENDING_EXPLANATION } from '@/subjects/audit/audit'
+import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
 import { labelTree } from '@/subjects/posts/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { isUnexplained } from '@/utils/failure'
-import { useAbandon } from '@/utils/leaving'
 import { useLoad } from '@/utils/load'
-import { useOnce } from '@/utils/once'
 import { useRecordChange } from '@/utils/recordChange'
 import type { PostForm } from './api'
 import type { LabelInfo } from './channels'
@@ -52,8 +50,6 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
   const store = useMainStore()
   const page = usePage()
   const draft = reactive<Draft>({ name: '', detailProfile: '' })
-  /** A new post gets it from an earlier try whose reply was lost. */
-  let postId = id
 
   /** The topic is kept by its id, whether or not its name comes. */
   async function restoreTopic(labelIds: string[]) {
@@ -78,18 +74,14 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     JSON.stringify([{ ...draft, labelInfo: draft.labelInfo?.labelId }, kind.own()])
 
   const stored = useLoad<Post | 'new'>(async () => (id ? kind.load(id) : 'new'), {
-    shown(post) {
-      if (post === 'new') return
-      restore(post)
-      keep()
-    },
+    shown: (post) => post !== 'new' && publish.fill(() => restore(post)),
   })
 
-  function form(): PostForm {
+  function form(id?: string): PostForm {
     const { userInfo: user, channelCode } = store
     const { name, detailProfile, address, labelInfo } = draft
     return {
-      id: postId,
+      id,
       name,
       detailProfile,
       indexImg: kind.cover(),
@@ -106,41 +98,27 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     }
   }
 
-  /** What the latest try has held. */
-  let sent = ''
-  async function send(post: PostForm) {
-    sent = content()
-    await kind.send(post)
-  }
-
-  const create = useOnce(send, {
-    kind: 'post',
-    list: () => newestWorks(creationTabs[kind.tabIndex ?? 0].load),
-    idOf: (post) => post.id,
-    nameOf: ({ name, indexImg }: { name?: string; indexImg?: string }) => [name, indexImg].join(),
-  })
-
-  /** What has been written since an earlier try is not lost. */
-  async function save() {
-    if (!postId) {
-      postId = (await create(form()))?.id
-      if (!postId || sent === content()) return
-    }
-    await send(form())
-  }
-
-  async function submit() {
+  async function send(postId = id) {
     try {
-      await whileLoading('加载中', save)
+      return await whileLoading('加载中', () => kind.send(form(postId)))
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
       showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
-      throw new Error(kind.failed)
+      throw { ...(failure as object), message: kind.failed }
     }
   }
 
   const tellChange = useRecordChange()
-  const publish = useAction(submit, {
+  const { book } = creationTabs[kind.tabIndex ?? 0]
+  const publish = useAction(() => send(), {
+    draft: content,
+    makes: id
+      ? undefined
+      : {
+          book,
+          nameOf: () => book.nameOf({ name: draft.name, indexImg: kind.cover() }),
+          edit: send,
+        },
     check: () => kind.check(draft),
     announce: () => id && tellChange(id),
     async after() {
@@ -154,7 +132,5 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     },
   })
 
-  const { keep, abandon } = useAbandon(publish, content)
-
-  return { draft, stored, publish, abandon }
+  return { draft, stored, publish }
 }

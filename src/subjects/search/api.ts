@@ -1,4 +1,4 @@
-import { changing, type Paged, type PageRequest, reading } from '../../utils/endpoint'
+import { noting, type Paged, type PageRequest, reading } from '../../utils/endpoint'
 
 /** One hit of the search over everything. */
 export interface SearchHit {
@@ -77,7 +77,7 @@ export interface HotelSearch {
 }
 
 /** Counts that a hotel keyword was chosen. */
-export const countKeyword = changing<HotelSearch>('HOTEL_API', '/hotel-search/kwHit')
+export const countKeyword = noting<HotelSearch>('HOTEL_API', '/hotel-search/kwHit')
 
 /** What suits the interests of a member. */
 export interface Recommendation

@@ -1,6 +1,6 @@
 // The admin service, at which the staff of spots and shops write off tickets, vouchers and reservations.
 
-import { changing, type Paged, reading } from '../../utils/endpoint'
+import { changing, noting, type Paged, reading } from '../../utils/endpoint'
 import type { CheckUserInfo } from '../member/api'
 import type { OrderPerson } from '../orders/api'
 
@@ -17,15 +17,15 @@ export interface StaffLogin {
   userInfo?: CheckUserInfo
 }
 
-export const sendStaffCode = changing<{ type: 'sys_phone_login'; phone: string }>(
+export const sendStaffCode = noting<{ type: 'sys_phone_login'; phone: string }>(
   'ADMIN_API',
   '/sys/sms/sendPhoneCode',
 )
-export const accountLogin = changing<StaffLoginForm, StaffLogin>(
+export const accountLogin = noting<StaffLoginForm, StaffLogin>(
   'ADMIN_API',
   '/sys/wechat-auth/accountLogin',
 )
-export const phoneLogin = changing<StaffLoginForm, StaffLogin>(
+export const phoneLogin = noting<StaffLoginForm, StaffLogin>(
   'ADMIN_API',
   '/sys/wechat-auth/phoneLogin',
 )

@@ -5,9 +5,11 @@ import type { CheckUserInfo } from '../member/api'
 const UNTOLD = 'untoldWriteOffs'
 /** How long a visitor waits at the gate for another try. */
 const PATIENCE = 10 * 60_000
+/** How long it takes once the member can read in the records that they are in. */
+const GLANCE = 60_000
 
 interface Sent {
-  at: number
+  until: number
   /** The member's write-offs up to this time were there before. */
   since: string
 }
@@ -15,9 +17,21 @@ interface Sent {
 const untold = (): Record<string, Sent> =>
   Object.fromEntries(
     Object.entries(storage.get<Record<string, Sent>>(UNTOLD) ?? {}).filter(
-      ([, { at }]) => Date.now() - at < PATIENCE,
+      ([, { until }]) => Date.now() < until,
     ),
   )
+
+/** The member sees the records, the newest of this time: from now on a code that is used is used. */
+export function noticeWriteOffs(newest = '') {
+  const sent = Object.entries(untold())
+  if (!sent.some(([, { since }]) => newest > since)) return
+  const soon = Date.now() + GLANCE
+  const left = sent.map(([key, { until, since }]): [string, Sent] => [
+    key,
+    { since, until: newest > since ? Math.min(until, soon) : until },
+  ])
+  storage.set(UNTOLD, Object.fromEntries(left))
+}
 
 /**
  * A member's try at a code. Where the reply to an earlier one was lost, also with a reload, the
@@ -26,15 +40,17 @@ const untold = (): Record<string, Sent> =>
 export function attemptAt(
   code: string,
   { userId, name }: CheckUserInfo,
-  /** When the member last let a reservation in, if that is known. */
-  lastAdmission?: string,
+  /** When the member last let a reservation in, if that can be known. */
+  lastAdmission?: Promise<string | undefined>,
 ) {
   const key = `${userId} ${code}`
   const earlier = untold()[key]
   return {
-    begin(since = earlier?.since ?? lastAdmission) {
+    /** Right before the code is used up. */
+    async begin(known?: string) {
+      const since = known ?? earlier?.since ?? (await lastAdmission)
       if (since !== undefined)
-        storage.set(UNTOLD, { ...untold(), [key]: { at: Date.now(), since } })
+        storage.set(UNTOLD, { ...untold(), [key]: { until: Date.now() + PATIENCE, since } })
     },
     /** Whether the use that a verdict names is that earlier try. */
     isEarlier: (usedBy?: string, usedAt = '') =>

@@ -43,7 +43,7 @@ const timeMerge = (begin?: string, end?: string) =>
   begin && end ? `${toMinute(begin)}~${toMinute(end)}` : ''
 
 async function admit(exchangeCode: string, attempt?: Attempt): Promise<Outcome> {
-  attempt?.begin()
+  await attempt?.begin()
   const verdict = (await ask(consumeReservation, { exchangeCode })) ?? {}
   const { status, scenicName: name, consumerUserName: usedBy, consumerDateTime: usedAt } = verdict
   if (status !== writeOffStatus.accepted && !attempt?.isEarlier(usedBy, usedAt)) {
@@ -100,7 +100,7 @@ async function redeem(exchangeCode: string, attempt?: Attempt): Promise<Outcome>
   const found = await ask(orderOfCode, { exchangeCode })
   if (found?.status !== writeOffStatus.accepted) return outcomeOf(found, attempt)
   // It is unused now.
-  attempt?.begin('')
+  await attempt?.begin('')
   return ask(writeOffOrder, { orderId: found.orderDetailVO?.orderId }).then(
     (verdict) => outcomeOf(verdict),
     (failure) => ({ failure, isCodeGood: true }),

@@ -1,8 +1,8 @@
 import { onEvent } from '@/platform/events'
 import { ask } from '@/utils/ask'
+import type { Book } from '@/utils/doubts'
 import { useLoad } from '@/utils/load'
-import { useOnce } from '@/utils/once'
-import { MAX_TRIPS, type NewTrip, saveTrip, type TripPlan, tripList } from './api'
+import { MAX_TRIPS, type NewTrip, type TripPlan, type TripSummary, tripList } from './api'
 
 declare module '@/platform/events' {
   interface GlobalEvents {
@@ -13,9 +13,16 @@ declare module '@/platform/events' {
 
 const loadTrips = async () => (await ask(tripList, { pageSize: MAX_TRIPS }))?.records ?? []
 
+export const tripBook: Book<TripSummary> = {
+  noun: '行程',
+  list: loadTrips,
+  idOf: ({ strategyId }) => strategyId,
+  nameOf: ({ name }) => name,
+}
+
 /** The trips that the user has saved. */
 export function useTrips() {
-  const trips = useLoad(loadTrips, { refreshOnReturn: true })
+  const trips = useLoad(loadTrips, { refreshOnReturn: true, book: tripBook })
   onEvent('dzyGetList', () => trips.reload())
   return trips
 }
@@ -26,11 +33,3 @@ export const idsOf = (plan: TripPlan): NewTrip['customTravelSubV2CreateDto'] => 
   foodIds: plan.foodMapVOS?.flatMap(({ storeId }) => storeId ?? []) ?? [],
   scenicIds: plan.scenicVos?.flatMap(({ id }) => id ?? []) ?? [],
 })
-
-export const useSaveTrip = () =>
-  useOnce((trip: NewTrip) => ask(saveTrip, trip), {
-    kind: 'trip',
-    list: loadTrips,
-    idOf: ({ strategyId }) => strategyId,
-    nameOf: ({ name }: { name: string }) => name,
-  })

@@ -1,4 +1,4 @@
-import { changing } from '../../utils/endpoint'
+import { noting } from '../../utils/endpoint'
 import type { DetailRequest, VideoRecord } from '../content/api'
 
 /** The `createSource` of what was taken from the outside public-culture platform. */
@@ -15,4 +15,4 @@ export interface OfficialVideo extends VideoRecord {
   commentNum?: number
 }
 
-export const countPlay = changing<DetailRequest>('SCENIC_API', '/biz-video/addPlayNumber')
+export const countPlay = noting<DetailRequest>('SCENIC_API', '/biz-video/addPlayNumber')

@@ -4,16 +4,14 @@ import { useBackToClose } from '@/platform/lifecycle'
 import { ScanError } from '@/platform/scan'
 import { type RoutePage, useCheckStore } from '@/store/check'
 import { useMainStore } from '@/store/main'
-import { type Attempt, attemptAt } from '@/subjects/staff/attempts'
+import { attemptAt } from '@/subjects/staff/attempts'
 import { lastAdmissionBy } from '@/subjects/staff/records'
 import { type Explanation, explain, type Receipt, writeOff } from '@/subjects/staff/writeOff'
 import { useAction } from '@/utils/action'
 import { getScanCode } from '@/utils/appPermission'
-import { refusalOf, reportIfBug } from '@/utils/failure'
+import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import { tellSilentFailure } from '@/utils/http'
-import { useAbandon } from '@/utils/leaving'
-import { useLoad } from '@/utils/load'
 
 type Popup = 'sheet' | 'digits' | 'receipt' | 'refusal'
 
@@ -44,11 +42,19 @@ export function useWriteOff() {
   }
 
   const queryWriteOffOrderInfo = useAction(
-    (code: string, _isTyped: boolean, attempt: Attempt) =>
-      whileLoading('核销中…', () => writeOff(code, attempt)),
+    (code: string, _isTyped: boolean, lastAdmission?: Promise<string | undefined>) => {
+      const attempt = () => attemptAt(code, store.checkUserInfo, lastAdmission)
+      return whileLoading('核销中…', async () => {
+        const outcome = await writeOff(code, attempt())
+        // Without a reply the code itself tells what has become of it.
+        const isLost = 'failure' in outcome && errorCodeOf(outcome.failure) === undefined
+        return isLost ? writeOff(code, attempt()) : outcome
+      })
+    },
     {
-      after(outcome, _code, isTyped, attempt) {
-        if (!('failure' in outcome)) attempt.end()
+      draft: () => undefined,
+      after(outcome, code, isTyped) {
+        if (!('failure' in outcome)) attemptAt(code, store.checkUserInfo).end()
         if ('receipt' in outcome) {
           receipt.value = outcome.receipt
           return show('receipt')
@@ -66,7 +72,6 @@ export function useWriteOff() {
       },
     },
   )
-  useAbandon(queryWriteOffOrderInfo)
 
   /** Whether one of some popups is open, and can be closed; that ends the write-off. */
   const isOpen = (...popups: Popup[]) =>
@@ -76,18 +81,14 @@ export function useWriteOff() {
     })
   useBackToClose(isOpen('digits', 'receipt', 'refusal'))
 
-  const lastAdmission = useLoad(() => lastAdmissionBy(store.checkUserInfo.userId), { lazy: true })
   async function scan() {
     show()
-    // While the camera is being aimed, so that nobody waits for it.
-    lastAdmission.restart()
+    // While the camera is being aimed, so that hardly anybody waits for it.
+    const lastAdmission = lastAdmissionBy(store.checkUserInfo.userId).catch(() => undefined)
     const code = await getScanCode({ onlyFromCamera: false }).catch((failure) =>
       failure instanceof ScanError && failure.cancelled ? undefined : '',
     )
-    if (code) {
-      const attempt = attemptAt(code, store.checkUserInfo, lastAdmission.data)
-      return queryWriteOffOrderInfo(code, false, attempt)
-    }
+    if (code) return queryWriteOffOrderInfo(code, false, lastAdmission)
     if (code === '') $toast('识别错误')
     resetTabbar()
   }
@@ -98,7 +99,7 @@ export function useWriteOff() {
   }
   function confirmTyped() {
     const code = codeText.value
-    if (code) queryWriteOffOrderInfo(code, true, attemptAt(code, store.checkUserInfo))
+    if (code) queryWriteOffOrderInfo(code, true)
     else $toast('请输入数字码')
   }
 

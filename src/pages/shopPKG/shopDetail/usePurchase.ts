@@ -5,12 +5,8 @@ import { useMainStore } from '@/store/main'
 import { addToCart } from '@/subjects/carts/api'
 import { checkoutOfOne } from '@/subjects/orders/channels'
 import type { ProductDetail } from '@/subjects/products/api'
-import {
-  groupEntryFor,
-  tellGroupFailure,
-  tellGroupResult,
-  useStartGroup,
-} from '@/subjects/products/groups'
+import { groupEntryFor, placeBook, refusedGroup, tellGroupResult } from '@/subjects/products/groups'
+import { startGroup } from '@/subjects/products/groups.api'
 import { shareQueryOf } from '@/subjects/products/links'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
@@ -31,10 +27,17 @@ export function usePurchase(
 ) {
   const store = useMainStore()
 
-  const useLoggedInAction = (work: (chosen: Choice) => Promise<unknown>) =>
-    useAction(async () => {
-      if (store.token) await work(choice())
-      else $goLogin().catch(() => {})
+  const useLoggedInAction = (
+    work: (chosen: Choice) => Promise<unknown>,
+    options: Parameters<typeof useAction<[], unknown>>[1] = {},
+  ) =>
+    useAction(() => work(choice()), {
+      async ready() {
+        if (store.token) return
+        $goLogin().catch(() => {})
+        throw new Error('no login')
+      },
+      ...options,
     })
 
   const addCart = useLoggedInAction(async ({ product, skuId = '', quantity }) => {
@@ -68,16 +71,22 @@ export function usePurchase(
     })
   })
 
-  const startGroup = useStartGroup()
-  const launchGroup = useLoggedInAction(async ({ product }) => {
-    try {
-      await startGroup(groupEntryFor(product))
-    } catch (failure) {
-      return tellGroupFailure(failure, '发起拼团失败，请重试')
-    }
-    launched()
-    tellGroupResult('发起拼团成功', '发起拼团成功，我们会在成团时通过短信消息通知您，成团后再付款')
-  })
+  const launchGroup = useLoggedInAction(
+    ({ product }) =>
+      ask(startGroup, groupEntryFor(product), { quiet: true }).catch(
+        refusedGroup('发起拼团失败，请重试'),
+      ),
+    {
+      makes: { book: placeBook, nameOf: () => choice().product.id },
+      after() {
+        launched()
+        tellGroupResult(
+          '发起拼团成功',
+          '发起拼团成功，我们会在成团时通过短信消息通知您，成团后再付款',
+        )
+      },
+    },
+  )
 
   return { addCart, buyNow, launchGroup }
 }

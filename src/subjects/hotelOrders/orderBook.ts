@@ -1,0 +1,21 @@
+import { useMainStore } from '@/store/main'
+import { ask } from '@/utils/ask'
+import type { Book } from '@/utils/doubts'
+import { type HotelOrderRecord, HotelOrderStatus, hotelOrderPage } from './api'
+
+/** The visitor's hotel orders, but for the closed ones. */
+export const hotelOrderBook = {
+  noun: '酒店订单',
+  async list() {
+    const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
+    const page = { pageNo: 1, pageSize: 20, openId: useMainStore().userInfo.openId }
+    const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
+    return (newest?.records ?? []).filter(
+      ({ orderStatus }) => orderStatus !== HotelOrderStatus.closed,
+    )
+  },
+  idOf: ({ orderId }) => orderId,
+  /** An order names its hotel by another id than the form may, so it is known by its first night. */
+  nameOf: ({ useStartTime }: { useStartTime: string }) => useStartTime.slice(0, 10),
+  textOf: ({ hotelName, useStartTime }) => `${hotelName}\n${useStartTime.slice(0, 10)}入住`,
+} satisfies Book<HotelOrderRecord>

@@ -1,0 +1,18 @@
+import { ask } from '@/utils/ask'
+import type { Book } from '@/utils/doubts'
+import { type OrderRecord, orderList } from './api'
+import { OrderStatus } from './orderDicts'
+
+/** The visitor's orders, but for the cancelled ones. */
+export const orderBook: Book<OrderRecord> = {
+  noun: '订单',
+  async list() {
+    const query = { pageNo: 1, pageSize: 20, orderBy: 'order_time desc', statusArray: [] }
+    const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
+    return (newest?.list ?? []).filter(({ status }) => status !== OrderStatus.cancelled)
+  },
+  idOf: ({ orderId }) => orderId,
+  nameOf: ({ productId, combineProdId }) => String(combineProdId || productId),
+  textOf: ({ productName, combineProdName, orderTime }) =>
+    [combineProdName || productName, orderTime].join('\n'),
+}

@@ -1,0 +1,135 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { showModal, showToast } from '@/platform/dialog'
+import { useMainStore } from '@/store/main'
+import { byHand, settled, setUp } from '../../tests/mount'
+import { useAction } from './action'
+import { doubtAbout } from './doubts'
+
+vi.mock('@/platform/dialog')
+
+interface Letter {
+  id: string
+  text: string
+}
+
+let listed: Letter[]
+let service: ReturnType<typeof byHand<Letter>>
+const book = {
+  noun: '信件',
+  list: async () => listed,
+  idOf: ({ id }: Letter) => id,
+  nameOf: ({ text }: Letter) => text,
+}
+
+beforeEach(() => {
+  listed = [{ id: 'old', text: '谢谢' }]
+  service = byHand()
+  localStorage.clear()
+  vi.clearAllMocks()
+  vi.mocked(showModal).mockResolvedValue(false)
+})
+
+// The next one would wait for its turn.
+afterEach(() =>
+  Promise.all(service.asked.map((one) => one.fail({ errorCode: '1', message: 'no' }))),
+)
+
+/** Opens a form; answers what sends a text from it. */
+async function openForm({ user = '1', edit }: { user?: string; edit?: typeof vi.fn } = {}) {
+  const saved = edit?.(async (id: string, text: string) => ({ id, text }))
+  const { result: send, page } = setUp(() =>
+    useAction((_text: string) => service.call(), {
+      makes: { book, nameOf: (text) => text, edit: saved },
+      done: '已寄出',
+    }),
+  )
+  useMainStore().setUserInfo({ id: user })
+  page.emit('show')
+  await settled()
+  return {
+    saved,
+    async send(text: string) {
+      send(text)
+      await settled()
+    },
+  }
+}
+
+const told = () => vi.mocked(showToast).mock.calls.map(([text]) => text)
+const question = () => vi.mocked(showModal).mock.lastCall?.[0]
+
+/** The service has acted, and nothing gets through until later. */
+async function loseReply(text: string) {
+  const { list } = book
+  book.list = () => Promise.reject({ error: 'no network' })
+  await service.asked.at(-1)?.fail()
+  book.list = list
+  listed = [{ id: 'new', text }, ...listed]
+}
+
+test('after a lost reply the same tap is done, and only once', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await loseReply('谢谢')
+  expect(told()).toEqual(['网络不给力，请稍后再试'])
+  await form.send('谢谢')
+  expect([service.asked.length, told().at(-1)]).toEqual([1, '已寄出'])
+  await form.send('谢谢')
+  expect(service.asked).toHaveLength(2)
+})
+
+test('what has not come about is sent again, though one of that name is old', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await service.asked[0].fail()
+  await form.send('谢谢')
+  expect(service.asked).toHaveLength(2)
+})
+
+test('a correction is saved to what has come about, as often as it takes', async () => {
+  const form = await openForm({ edit: vi.fn })
+  await form.send('谢谢')
+  await loseReply('谢谢')
+  form.saved?.mockRejectedValueOnce({ error: 'no reply' })
+  for (const text of ['多谢', '多谢']) await form.send(text)
+  expect(form.saved?.mock.calls).toEqual([
+    ['new', '多谢'],
+    ['new', '多谢'],
+  ])
+  expect([service.asked.length, told().at(-1)]).toEqual([1, '已寄出'])
+})
+
+test('where it cannot be corrected, the visitor reads what there is and decides', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await loseReply('谢谢')
+  await form.send('多谢')
+  expect(question()).toMatchObject({ title: '已查到信件', confirmText: '再次提交' })
+  expect([service.asked.length, told().length]).toEqual([1, 1])
+  vi.mocked(showModal).mockResolvedValue(true)
+  await form.send('多谢')
+  expect(service.asked).toHaveLength(2)
+})
+
+test('whoever has seen it on a list is in no doubt any more', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await loseReply('谢谢')
+  doubtAbout(book).see(listed)
+  await form.send('谢谢')
+  expect([service.asked.length, question()]).toEqual([2, undefined])
+})
+
+test.each([
+  ['whoever comes back to such a form is told once', {}, '此前已提交成功'],
+  ['another user is told nothing', { user: '2' }, undefined],
+])('%s', async (_, who, says) => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await loseReply('谢谢')
+  const next = await openForm(who)
+  if (says) expect(question()?.content).toContain(says)
+  else expect(question()).toBeUndefined()
+  await next.send('谢谢')
+  expect(service.asked).toHaveLength(2)
+})
