@@ -3,7 +3,7 @@ import { followVisibility } from '@/platform/application'
 import { emitEvent } from '@/platform/events'
 import { idle } from '@/platform/frames'
 import { followNetwork } from '@/platform/network'
-import { changeUser, prepareTab } from '@/platform/pageStack'
+import { passToUser, prepareTab } from '@/platform/pageStack'
 import { permissionState } from '@/platform/permissions'
 import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
@@ -39,7 +39,7 @@ function followLogin() {
   watch(
     () => store.userInfo.id,
     async (user, former) => {
-      changeUser(user, former)
+      passToUser(user, former)
       // What leaves the screen with the login has gone by then, and asks for nothing more.
       await nextTick()
       emitEvent('loginChanged', Boolean(former))

@@ -80,8 +80,8 @@ export class Page {
   readonly visible = shallowRef(false)
   /** Whose page it is: the first user's who is there with it. */
   owner?: string
-  /** This page of all users who have had it open, itself included. */
-  twins: Page[] = [this]
+  /** Shared with the pages that other users have in its place. */
+  place = this.id
   /** Another user is here, whose own page has its place meanwhile. */
   isAway = false
   /** It has its place on the screen, though nobody has seen it there yet. */
@@ -133,17 +133,6 @@ export class Page {
   /** Its place is left to another page, as that of a checkout that has ordered. */
   get isOver() {
     return !this.url.startsWith(this.path)
-  }
-
-  /** What another user finds in its place: their own page there, or one that is made for them. */
-  twinFor(user: string, make: () => Page) {
-    const known = this.twins.find(({ owner }) => owner === user)
-    if (known) return known
-    const twin = make()
-    twin.owner = user
-    twin.twins = this.twins
-    this.twins.push(twin)
-    return twin
   }
 
   /** It has what its first replies brought, and its next frame shows that. */

@@ -4,7 +4,7 @@ import { parseQuery } from './query'
 import type { PageUrl, Route } from './routes'
 import { isServed, reloadApp } from './system'
 
-export interface PageSource {
+export interface Pages {
   table: readonly PageDefinition[]
   /** Loads the component of a route. */
   component(path: string): Promise<Component>
@@ -12,9 +12,9 @@ export interface PageSource {
   unreachable?(definition: PageDefinition): void
 }
 
-let source: PageSource = { table: [], component: () => Promise.reject() }
+let source: Pages = { table: [], component: () => Promise.reject() }
 
-export const usePages = (pages: PageSource) => {
+export const usePages = (pages: Pages) => {
   source = pages
 }
 
@@ -88,5 +88,3 @@ async function miss(definition: PageDefinition, error: unknown, signal?: AbortSi
   source.unreachable?.(definition)
   throw error
 }
-
-export const create = async (url: string, tab?: boolean) => load(locate(url, tab))

@@ -6,12 +6,12 @@ import * as stack from './pageStack'
 import {
   $getPage,
   back,
-  changeUser,
   closeOnBack,
   cover,
   leavePage,
   openPages,
   pageCount,
+  passToUser,
   pressBackButton,
   remember,
   settled,
@@ -284,11 +284,11 @@ test('each user has pages of their own, and nothing of what another was given or
   const first = $getPage()
   const question = vi.fn()
   const release = closeOnBack(question)
-  changeUser(undefined, '1')
+  passToUser(undefined, '1')
   expect($getPage()).toBe(first)
   log = []
 
-  changeUser('2')
+  passToUser('2')
   await nextTick()
   expect([$getPage()?.connection, first?.visible.value, question.mock.calls.length]).toEqual([
     undefined,
@@ -298,7 +298,7 @@ test('each user has pages of their own, and nothing of what another was given or
   expect(log).toEqual(['a hide', 'a load {}', 'home load {}', 'a show'])
   release()
 
-  changeUser('1', '2')
+  passToUser('1', '2')
   expect([$getPage(), first?.visible.value]).toEqual([first, true])
   await back()
   expect(place()).toBe('home 1 0 #/home')
@@ -308,17 +308,17 @@ test('what a user has begun to write waits for them, though the next one leaves 
   await push('/a')
   const first = $getPage()
   first?.drafts.add(() => true)
-  changeUser('2', '1')
+  passToUser('2', '1')
   await back()
   await push('/a')
   expect($getPage()).not.toBe(first)
   await back()
-  changeUser('1', '2')
+  passToUser('1', '2')
   await push('/a?id=2')
   expect($getPage()).not.toBe(first)
   await push('/a')
   expect($getPage()).toBe(first)
-  changeUser(undefined, '1')
+  passToUser(undefined, '1')
 })
 
 test('a page that takes long is given up when the visitor goes elsewhere', async () => {

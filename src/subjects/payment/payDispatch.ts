@@ -1,7 +1,7 @@
 import { openGiven, pageChannel } from '@/platform/channel'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { type Page, relaunch, replace } from '@/platform/pageStack'
+import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import type { PayInstruction } from './api'
@@ -16,8 +16,7 @@ interface Payment {
 export const cashierPage = pageChannel<'cashier'>('/pages/indexPKG/webView/main')
 
 /** Another user was sent to this address to pay, and the bill is theirs. */
-export const isOthersBill = (page: Page) =>
-  page.twins.some((twin) => twin !== page && Boolean(twin.kept))
+export const isOthersBill = (page: Page) => leftBehind(page).some(({ kept }) => Boolean(kept))
 
 /**
  * Sends the visitor to WeChat or to a web cashier. Resolves once they are on their way or have

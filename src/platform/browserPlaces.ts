@@ -1,0 +1,181 @@
+import { ref } from 'vue'
+import { type Page, report } from './page'
+import { $getPage, stack } from './userPages'
+
+export const address = () => location.hash.slice(1)
+
+/** A link has opened the app on an iPhone, and nobody has tapped on anything yet. */
+let isUntouched = false
+
+export const record = ({ index, kept, url }: Page, method: 'pushState' | 'replaceState') =>
+  history[method]({ index, kept, isUntouched }, '', `#${url}`)
+
+/** Safari forgets the state of the present place when a page inside a web view adds one of its own. */
+function keepPlace() {
+  const page = $getPage()
+  if (page && !history.state && address() === page.url) record(page, 'replaceState')
+}
+
+let followBrowser: () => void
+let arrived: (() => void) | null = null
+/** Moves to a place in the browser's history and waits until it is there. */
+export async function travel(index: number) {
+  const { navigation } = window as { navigation?: Navigation }
+  // Links followed inside a web view leave places of their own. `navigation` passes over them; older
+  // browsers stop there, mostly without a word, and have to be sent on.
+  for (let tries = navigation ? 1 : 30; tries > 0; tries--) {
+    keepPlace()
+    const steps = index - (history.state?.index ?? 0)
+    if (steps === 0) return
+    await new Promise<void>((resolve) => {
+      arrived = resolve
+      const place = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+      if (place) navigation?.traverseTo(place.key).committed?.catch(() => {})
+      else history.go(steps)
+      // The browser says nothing where the place is gone.
+      setTimeout(resolve, navigation ? 1000 : 300)
+    })
+    arrived = null
+    keepPlace()
+    // A link that was followed meanwhile has taken the place for which this set out.
+    if (!history.state) return followBrowser()
+  }
+}
+
+/** Puts an address that was just followed into the place below it, with the state of that place. */
+export async function takePlaceBelow(index: number, state: unknown) {
+  const { hash } = location
+  history.replaceState({ index: index + 1, cover: true }, '')
+  await travel(index)
+  history.replaceState(state, '', hash)
+}
+
+/** Closes what lies over the whole screen, whichever page is the top one. */
+export const screenLayers = new Set<() => void>()
+const layersOver = (page: Page) => [...page.layers, ...screenLayers]
+
+/** A place in the browser's history lies above the bottom page. */
+let isHeld = false
+
+/**
+ * Below the bottom page there is nothing of the app, and the phone's back would leave it. While
+ * something lies over that page, one more place in the history keeps the visitor here.
+ */
+async function holdBack() {
+  const page = $getPage()
+  const isNeeded = page?.index === 0 && layersOver(page).length > 0
+  if (!isNeeded) return releaseBack()
+  if (isHeld) return
+  history.pushState({ index: 1, cover: true }, '', `#${page.url}`)
+  isHeld = true
+}
+
+async function releaseBack() {
+  if (!isHeld) return
+  isHeld = false
+  await (history.state ? travel(0) : takePlaceBelow(1, null))
+}
+
+/** The visitor waits for a page. */
+export const isWaiting = ref(false)
+
+async function showWait<T>(work: Promise<T>) {
+  const timer = setTimeout(() => {
+    isWaiting.value = true
+  }, 300)
+  try {
+    return await work
+  } finally {
+    clearTimeout(timer)
+    isWaiting.value = false
+  }
+}
+
+let last: Promise<unknown> = Promise.resolve()
+
+/** Operations run one after another: each finds the stack and the browser's history settled. */
+export function inTurn<T>(operation: () => Promise<T>): Promise<T> {
+  const result = last.then(releaseBack).then(() => showWait(operation()))
+  last = result.catch(() => {}).then(holdBack)
+  return result
+}
+
+export function settleBack() {
+  last = last.then(holdBack)
+}
+
+/** Resolves once the navigation under way, the start of the app included, is done. */
+export const settled = () => last
+
+/**
+ * Changes what a reload, or a later way back, finds in the place of the top page: something that it
+ * keeps there for itself, or the address of another page that takes its place.
+ */
+export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>) {
+  Object.assign(page, found)
+  inTurn(async () => {
+    if (page === $getPage()) record(page, 'replaceState')
+  }).catch(report)
+}
+
+/**
+ * The phone's back closes what lies over a page, or over the whole screen, and not the page. Answers
+ * what to call once it is closed in another way.
+ */
+export function closeOnBack(close: () => void, page?: Page) {
+  const layers = page?.layers ?? screenLayers
+  const layer = () => close()
+  layers.add(layer)
+  settleBack()
+  return () => {
+    if (layers.delete(layer)) settleBack()
+  }
+}
+
+export const isKeptOpen = (page: Page) => [...page.hooks.backPress].some((hook) => hook())
+
+/** Whether the phone's back has been used up by something on the page. */
+export function pressBack(page: Page) {
+  const layer = layersOver(page).at(-1)
+  if (!layer) return isKeptOpen(page)
+  for (const layers of [page.layers, screenLayers]) layers.delete(layer)
+  layer()
+  return true
+}
+
+/** A question asked on a page means nothing on the next one. */
+export function closeLayers(page: Page) {
+  while (layersOver(page).length) pressBack(page)
+}
+
+/**
+ * The back of an iPhone passes over places that were made before the first tap, and would leave the app.
+ * Made anew with that tap they count, and it passes over the former ones below them.
+ */
+export function renewOnTap(home: string) {
+  isUntouched = true
+  const renew = () =>
+    inTurn(async () => {
+      isUntouched = false
+      // Below the links followed inside a web view, they could not be passed over.
+      if (stack[0]?.index !== 1 || document.querySelector('iframe')) return
+      history.replaceState({ index: 0 }, '', `#${home}`)
+      for (const page of stack) record(page, 'pushState')
+    })
+  addEventListener('click', renew, { capture: true, once: true })
+}
+
+/** Tells of the phone's own back and forward, and of addresses that are typed or followed. */
+export function watchPlaces(follow: () => void) {
+  followBrowser = follow
+  document.addEventListener('visibilitychange', keepPlace)
+  addEventListener('popstate', () => {
+    keepPlace()
+    if (arrived) arrived()
+    else if (isHeld && history.state) {
+      isHeld = false
+      pressBack($getPage() as Page)
+      settleBack()
+    } else follow()
+  })
+}
