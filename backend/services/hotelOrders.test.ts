@@ -10,10 +10,10 @@ import { ratePlans } from '../world/hotelRooms'
 const GOLD = '13800000002'
 const { own, supplier } = orderCalls
 
-test('an unpaid order holds its room and its coupon until it expires, and is not paid then', async () => {
+test('an order holds its room and its coupon until it expires unpaid or is refunded', async () => {
   const sample = newSample()
   const [suite] = ratePlans.filter(
-    (one) => one.room.rooms === 1 && one.supplier === hotelSource.own,
+    (one) => one.room.rooms === 1 && one.supplier === hotelSource.own && one.canCancel,
   )
   const coupons = await sample.ask(couponsForOrder, { price: 50_000, channelId: '' }, GOLD)
   const form = {
@@ -35,5 +35,11 @@ test('an unpaid order holds its room and its coupon until it expires, and is not
 
   sample.advance(30 * 60_000)
   await expect(sample.ask(own.pay, { id }, GOLD)).rejects.toThrow('已支付或已关闭')
+
+  const { orderId, weChatAdvancedOrderRespVO: bill } = await place()
+  await sample.door('/cashier/pay', { tradeNo: bill?.tradeNo })
+  await expect(place()).rejects.toThrow('优惠券不可用')
+  await sample.ask(own.refund, { orderId, reason: '行程有变' }, GOLD)
+  sample.advance(31_000)
   await expect(place()).resolves.toHaveProperty('orderId')
 })

@@ -29,7 +29,7 @@ const nearestFirst = <T extends Point>(rows: readonly T[], point: Point) =>
     .sort((a, b) => a.distance - b.distance)
 
 /** What the map service knows by name. */
-const places = [...world.scenic, ...world.business, ...world.hotel, ...world.mall]
+export const places = [...world.scenic, ...world.business, ...world.hotel, ...world.mall]
 
 /** Metres from the nearest city at which the province ends. */
 const BORDER = 120_000

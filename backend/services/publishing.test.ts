@@ -7,6 +7,7 @@ import { type GuideForm, publishGuide } from '../../src/subjects/publishing/api'
 import { OPERATOR_DELAY } from '../state/sample'
 import { newSample } from '../testing'
 import { idOf } from '../world/entry'
+import { scenicNamed } from '../world/scenic'
 
 const CREATOR = '13800000001'
 const own = idOf('strategy', '松风寺后山，有一条没人走的小路')
@@ -32,6 +33,20 @@ test('an edited guide is hidden until its last version is approved', async () =>
   expect(await ask(guideDetail, { id: own })).toBeNull()
   advance(OPERATOR_DELAY / 2)
   expect(await ask(guideDetail, { id: own })).toMatchObject({ name: '看山' })
+})
+
+test('a guide has the address of the place that it names, and no other', async () => {
+  const { ask } = newSample()
+  const { name, countyName, address, latitude, longitude } = scenicNamed('听潮寺')
+  for (const [locationName, expected] of [
+    [name, { areaName: '澜川市', countyName, address }],
+    ['寺后的长椅', { areaName: '澜川市', countyName: '', address: '' }],
+    ['', { areaName: '', countyName: '', address: '' }],
+  ] as const) {
+    const place = { locationName, latitude, longitude }
+    await ask(publishGuide.update, { ...form, id: own, ...place }, CREATOR)
+    expect(await ask(guideDetail, { id: own }, CREATOR)).toMatchObject(expected)
+  }
 })
 
 test('nobody has commented on a guide before it was published', async () => {

@@ -9,6 +9,7 @@ import { newId, stamp } from '../state/sample'
 import { cities } from '../world/cities'
 import { entry } from '../world/entry'
 import { metresBetween } from './lists'
+import { places } from './nearby'
 import { ownPost } from './posts'
 
 type PostKind = 'strategy' | 'ugcvideo'
@@ -22,12 +23,14 @@ function postOf(kind: PostKind, form: PostForm, call: Call) {
   const { latitude, longitude } = locationName ? form : cities[0]
   const point = { latitude: Number(latitude), longitude: Number(longitude) }
   const [city] = [...cities].sort((a, b) => metresBetween(point, a) - metresBetween(point, b))
+  const place = places.find((known) => known.name === locationName)
   return {
     ...entry(kind, { name, city, rank: 0 })[0],
     ...point,
     locationName,
-    // Without a place it has no address either.
-    ...(!locationName && { areaName: '', countyName: '', address: '' }),
+    areaName: locationName ? city.name : '',
+    countyName: place?.countyName ?? '',
+    address: place?.address ?? '',
     detailProfile,
     indexImg,
     cover: indexImg,

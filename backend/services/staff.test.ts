@@ -1,8 +1,18 @@
+import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { orderList } from '../../src/subjects/orders/api'
+import { orderList, placeOrder } from '../../src/subjects/orders/api'
 import { OrderStatus } from '../../src/subjects/orders/orderDicts'
-import { orderChecks, writeOffOrder, writeOffStatus } from '../../src/subjects/staff/api'
+import { applyForRefund } from '../../src/subjects/refunds/api'
+import { appointList } from '../../src/subjects/reservations/api'
+import {
+  consumeReservation,
+  orderChecks,
+  writeOffOrder,
+  writeOffStatus,
+} from '../../src/subjects/staff/api'
+import { addDays, dayOf } from '../../src/utils/time'
 import { newSample } from '../testing'
+import { products } from '../world/products'
 
 const GOLD = '13800000002'
 const [GATE, TRAINEE] = ['13700000001', '13700000002']
@@ -22,6 +32,41 @@ test.each([
   sample.advance(days * DAY)
   const reply = await sample.ask(writeOffOrder, { orderId }, phone, 'check')
   expect(reply.status).toBe(writeOffStatus[verdict])
+})
+
+test('a ticket and the reservation that came with it let in once, by either code', async () => {
+  const sample = newSample()
+  const day = addDays(dayOf(), 1)
+  const ticket = {
+    productId: products.find(({ name }) => name === '鲸歌崖门票')?.id ?? '',
+    ...{ businessTypeId: 1, quantity: 1, useStartTime: day },
+    ...({ purchaserName: '沈知行', purchaserPhone: GOLD, tradeType: '01', payMethod: 20 } as const),
+  }
+  const bought = async () => {
+    const orderId = await sample.ask(placeOrder, ticket, GOLD)
+    const [{ exchangeCode = '' }] = await sample.ask(
+      appointList,
+      { pageNo: 1, pageSize: 1, openId: '' },
+      GOLD,
+    )
+    const codes = [
+      () => sample.ask(writeOffOrder, { orderId }, GATE, 'check'),
+      () => sample.ask(consumeReservation, { exchangeCode }, GATE, 'check'),
+    ]
+    const refund = () => sample.ask(applyForRefund, { orderId, reason: '', imageUrls: [] }, GOLD)
+    return { codes, refund }
+  }
+  const [one, other, returned] = [await bought(), await bought(), await bought()]
+  sample.advance(dayjs(`${day} 12:00:00`).diff())
+
+  const { accepted, used, invalid } = writeOffStatus
+  for (const { codes, refund } of [one, { ...other, codes: other.codes.reverse() }]) {
+    for (const [index, expected] of [accepted, used].entries())
+      expect(await codes[index]()).toMatchObject({ status: expected })
+    await expect(refund()).rejects.toThrow('无法退款')
+  }
+  await returned.refund()
+  for (const show of returned.codes) expect(await show()).toMatchObject({ status: invalid })
 })
 
 test("a staff token and a visitor's do not stand in for each other", async () => {

@@ -7,7 +7,7 @@ import { earlierGuests, type Staff, staff } from '../world/staff'
 import { recordOf } from './orderLines'
 import { allOrders, writeOff } from './orders'
 import { productOf } from './products'
-import { type Reservation, recordStatus, statusOf } from './reservations'
+import { type Reservation, recordStatus, reservations, statusOf } from './reservations'
 import { now, stamp, state } from './sample'
 
 /** The write-off of an order. */
@@ -75,22 +75,31 @@ export function judgeOrder(member: Staff, order: OrderRecord) {
   return isValid ? writeOffStatus.accepted : writeOffStatus.wrongTime
 }
 
+/** A ticket and the reservation that it has made are used up together, by the code of either. */
+function letIn({ userInfo: { name: by } }: Staff, order?: OrderRecord, reservation?: Reservation) {
+  const time = stamp()
+  if (order) {
+    checks().unshift({ order, time, by })
+    writeOff(order)
+  }
+  if (reservation) Object.assign(reservation, { consumerDateTime: time, consumerUserName: by })
+  return writeOffStatus.accepted
+}
+
 /** Judges and writes off in one step. */
 export function checkOrder(member: Staff, order: OrderRecord) {
   const status = judgeOrder(member, order)
   if (status !== writeOffStatus.accepted) return status
-  checks().unshift({ order, time: stamp(), by: member.userInfo.name })
-  writeOff(order)
-  return status
+  const made = reservations().find(({ ticket }) => ticket === order)
+  return letIn(member, order, made)
 }
 
 /** The same for a reservation. */
 export function admit(member: Staff, reservation: Reservation) {
+  const { ticket, isCancelled, consumerDateTime } = reservation
   if (!mayAdmit(member, reservation)) return writeOffStatus.noRight
-  if (reservation.isCancelled) return writeOffStatus.invalid
-  if (reservation.consumerDateTime) return writeOffStatus.used
+  if (consumerDateTime) return writeOffStatus.used
+  if (isCancelled || (ticket && !UNUSED.includes(ticket.status))) return writeOffStatus.invalid
   if (statusOf(reservation) !== recordStatus.due) return writeOffStatus.wrongTime
-  reservation.consumerDateTime = stamp()
-  reservation.consumerUserName = member.userInfo.name
-  return writeOffStatus.accepted
+  return letIn(member, ticket, reservation)
 }

@@ -115,7 +115,9 @@ function setStatus(booking: Booking, orderStatus: number, refund = booking.refun
   const orderStatusName = NAMES[orderStatus]
   Object.assign(order, { orderStatus, orderStatusName, refundStatus: refund?.status })
   if (orderStatus === stayed) order.evaluationState = evaluation.open
-  if (orderStatus === closed || orderStatus === refunded) booking.giveRoomsBack?.()
+  if (orderStatus !== closed && orderStatus !== refunded) return
+  booking.giveRoomsBack?.()
+  if (booking.coupon) booking.coupon.use = 'free'
 }
 
 export function checkUnpaid({ order }: Booking) {
@@ -124,7 +126,6 @@ export function checkUnpaid({ order }: Booking) {
 
 export function close(booking: Booking) {
   checkUnpaid(booking)
-  if (booking.coupon) booking.coupon.use = 'free'
   setStatus(booking, closed)
 }
 

@@ -139,8 +139,7 @@ export function statusOf(reservation: Reservation) {
     ticket,
   } = reservation
   if (isCancelled || ticket?.status === OrderStatus.refunded) return recordStatus.cancelled
-  if (consumerDateTime || ticket?.status === OrderStatus.checked)
-    return day < dayAhead(0) ? recordStatus.over : recordStatus.entered
+  if (consumerDateTime) return day < dayAhead(0) ? recordStatus.over : recordStatus.entered
   if (hasCome(day, endTime)) return recordStatus.expired
   return hasCome(day, beginTime) ? recordStatus.due : recordStatus.early
 }

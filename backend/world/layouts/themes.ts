@@ -63,7 +63,7 @@ export const themes: Theme[] = [
     icon: 'mountains-fill',
     colors: ['6fdbec', '2fb4cb'],
     scene: ['scenic', 'theme-scenic', { wide: true, time: 'dawn', subject: 'mountains' }],
-    line: '四十九处风景，先从近的去',
+    line: '全省的风景，先从近的去',
     body: () => [
       searches(['6fdbec', '2fb4cb'], {
         找景区: 'magnifying-glass-bold',
