@@ -269,8 +269,8 @@ async function arrive() {
   else {
     const page = tabAt(address()) ?? (await create(address()).catch(() => null))
     if (!page) return travel(top.index)
+    page.kept ??= kept
     if (page.definition.tab) return stand(page)
-    page.kept = kept
     if (index < top.index) closeDownTo(left)
     place(page, index)
   }
