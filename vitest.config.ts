@@ -2,7 +2,10 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { defineConfig, mergeConfig } from 'vitest/config'
 import vite from './vite.config.ts'
 
-const files = ['src', 'backend'].flatMap((folder) =>
+// Where it is "production", Vite takes Node.js's own modules away from the tests.
+process.env.NODE_ENV = 'test'
+
+const files = ['src', 'backend', 'scripts'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.test.ts'))
     .map((file) => `${folder}/${file}`),

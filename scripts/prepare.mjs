@@ -8,12 +8,13 @@ const root = dirname(dirname(fileURLToPath(import.meta.url)))
 
 /** Runs a command in the project with its output shown; its exit code ends this process on failure. */
 function run(command, args = [], env = {}) {
-  const { status } = spawnSync(command, args, {
+  const { status, error } = spawnSync(command, args, {
     cwd: root,
     stdio: 'inherit',
     env: { ...process.env, ...env },
     shell: process.platform === 'win32',
   })
+  if (error) console.error(`${command} did not run: ${error.message}`)
   if (status !== 0) process.exit(status ?? 1)
 }
 
@@ -45,10 +46,14 @@ const changed = (path) => {
   }
 }
 
-/** Installs the packages unless they are there and as new as the lock file. */
+/**
+ * Installs the packages unless they are there and as new as the lock file. Where NODE_ENV is
+ * "production", npm would leave out those that build the app, and may have done so before.
+ */
 export function installPackages() {
-  if (changed('node_modules/.package-lock.json') < changed('package-lock.json'))
-    run('npm', ['ci', '--no-audit', '--no-fund'])
+  const installed = changed('node_modules/.package-lock.json')
+  if (installed < changed('package-lock.json') || !changed('node_modules/vite'))
+    run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
 }
 
 const isProgram = (path) => {
