@@ -6,9 +6,6 @@ import { type Product, products, showcase } from './products'
 import { stores } from './stores'
 import { storyOf } from './stories'
 
-/** The channel of the sample's settings. */
-const CHANNEL = '100000000000000001'
-
 type Terms = Partial<ProductDetail>
 
 const wayTo = ({ areaName, address }: Product) =>
@@ -168,7 +165,7 @@ const ownTerms: Record<string, Terms> = {
     memberDiscount: 2,
     memberDiscountList: [
       {
-        source: CHANNEL,
+        source: import.meta.env.VITE_SOURCE,
         memberDiscount: [95, 90, 85, 80].map((discount, index) => ({
           gradeId: String(index + 1),
           discount,
