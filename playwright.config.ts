@@ -1,8 +1,10 @@
 import { spawnSync } from 'node:child_process'
 import { defineConfig } from '@playwright/test'
+import { useSample } from './scripts/settings'
 import type { Driver } from './tests/iphone'
 import type { Options } from './tests/journey'
 
+useSample()
 // The sample backend and the journeys tell the province's time.
 process.env.TZ = 'Asia/Shanghai'
 
@@ -65,7 +67,7 @@ export default defineConfig<Options & Driver>({
     { name: 'older phone', testMatch: /(ahead|stack|tabs|webview)\.spec/, use: { isOlder: true } },
   ],
   webServer: [
-    { command: `npx vite preview --port ${port} --strictPort --bypass-lock`, port },
+    { command: `npx vite preview --mode sample --port ${port} --strictPort --bypass-lock`, port },
     ...(WEBDRIVER ? [driver] : []),
   ],
 })

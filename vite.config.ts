@@ -12,6 +12,7 @@ import { bundling, keepApart } from './scripts/chunks.ts'
 import { headers } from './scripts/headers.ts'
 import { icons } from './scripts/icons.ts'
 import { pages } from './scripts/pages.ts'
+import { settings } from './scripts/settings.ts'
 import { classes } from './src/styles/classes.ts'
 
 const kit = 'node_modules/vant/es'
@@ -31,6 +32,7 @@ const ownIcons = {
 
 export default defineConfig({
   plugins: [
+    settings(),
     unocss({ ...classes, configFile: false, inspector: false }),
     vue(),
     icons(),
@@ -62,7 +64,10 @@ export default defineConfig({
     entries: ['index.html', 'src/**/*.vue'],
     include: ['vant', 'vant/es', ...kitStyles],
   },
-  build: { target: ['es2020', 'chrome87', 'safari14'], rolldownOptions: bundling },
+  build: {
+    target: ['es2020', 'chrome87', 'safari14'],
+    rolldownOptions: bundling,
+  },
   server: { host: true, port: 5173 },
   preview: { host: true, port: Number(process.env.PORT) || 4173 },
 })

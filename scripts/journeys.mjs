@@ -2,5 +2,5 @@ import { installPackages, runJourneys, runTool } from './prepare.mjs'
 
 // Arguments go to Playwright: npm run journeys -- login
 installPackages()
-runTool('vite', ['build', '--logLevel', 'warn'])
+runTool('vite', ['build', '--mode', 'sample', '--logLevel', 'warn'])
 runJourneys(process.argv.slice(2))

@@ -7,6 +7,6 @@ await runTools([
   ['vue-tsc', '--noEmit'],
   ['knip', '--no-progress'],
   ['vitest', 'run'],
-  ['vite', 'build', '--logLevel', 'warn'],
+  ['vite', 'build', '--mode', 'sample', '--logLevel', 'warn'],
 ])
 runJourneys()
