@@ -66,6 +66,7 @@ export default defineConfig({
   },
   build: {
     target: ['es2020', 'chrome87', 'safari14'],
+    license: { fileName: 'licenses.md' },
     rolldownOptions: bundling,
   },
   server: { host: true, port: 5173 },

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 import { iconBody } from '../backend/images/icons.ts'
 
@@ -21,5 +22,16 @@ export const icons = (): Plugin => ({
     }
     return `import { h } from 'vue'
 export default { render: () => h('svg', ${JSON.stringify(attributes)}) }`
+  },
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      const licenses = bundle['licenses.md']
+      if (licenses?.type !== 'asset') return
+      const { name, version, author, license } = JSON.parse(
+        readFileSync('node_modules/@iconify-json/ph/info.json', 'utf8'),
+      )
+      licenses.source += `\n## ${name} - ${version} (${license.title})\n\n${author.name}, ${license.url}\n`
+    },
   },
 })
