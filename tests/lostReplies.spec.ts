@@ -21,7 +21,9 @@ import type { Sample } from './sample'
 import { choosePlace, IN_TOWN } from './takingPart'
 
 const [CREATOR, GOLD] = ['13800000001', '13800000002']
-const GUIDE = idOf('strategy', '松风寺后山，有一条没人走的小路')
+const [GUIDE, OTHER_GUIDE] = ['松风寺后山，有一条没人走的小路', '古驿道上走一天，寄三张明信片'].map(
+  (name) => idOf('strategy', name),
+)
 
 /** What one thing is made with. */
 interface Form {
@@ -35,6 +37,10 @@ interface Form {
   send: string[]
   /** What the visitor then reads. */
   done: string
+  /** What is changed before the next tap. */
+  correct?(page: Page): Promise<unknown>
+  /** The correction is saved to what has come about; elsewhere the visitor decides. */
+  isEditable?: boolean
 }
 
 const button = (page: Page, name: string | RegExp) =>
@@ -64,6 +70,8 @@ const forms: Record<string, Form> = {
     fill: (page) => button(page, '我知道了').click(),
     send: ['保存'],
     done: '保存成功',
+    correct: (page) => page.getByLabel('手机号').fill('13900000001'),
+    isEditable: true,
   },
   'an address': {
     link: 'myPKG/contacts/addAddr',
@@ -82,6 +90,7 @@ const forms: Record<string, Form> = {
     fill: (page) => page.getByPlaceholder('1~500').fill('200'),
     send: ['立即赠送', '确定'],
     done: '赠送成功',
+    correct: (page) => page.getByPlaceholder('1~500').fill('100'),
   },
   'a feedback': {
     link: 'myPKG/writeFeedback/main',
@@ -97,6 +106,7 @@ const forms: Record<string, Form> = {
     fill: (page) => pickPlace(page, '事发地点'),
     send: ['提交'],
     done: '投诉成功',
+    correct: (page) => page.getByLabel('联系电话').fill('13900000001'),
   },
   'a trip': {
     link: 'playToolsPKG/dzyDetail/main?areaCode=370400000000&days=1',
@@ -128,6 +138,7 @@ const forms: Record<string, Form> = {
     },
     send: ['发布'],
     done: '您的评论会在审核通过后展示',
+    correct: (page) => page.getByPlaceholder('点赞是欣赏，评论是倾心').fill('下周一早就去'),
   },
   'a guide': {
     link: 'myPKG/create/main?type=strategy',
@@ -226,6 +237,42 @@ for (const [name, form] of Object.entries(forms))
     await expect(page.getByText(form.done).first()).toBeVisible()
     expect(network.made()).toBe(1)
   })
+
+for (const [name, form] of Object.entries(forms).filter(([, { correct }]) => correct))
+  test(`${name}, corrected since a lost reply, stays one thing`, async ({ page, sample }) => {
+    await begin(page, sample, form)
+    const network = await cutOff(page, form.call)
+    await submit(page, form)
+    await expect(page.getByText('网络不给力')).toBeVisible()
+    await form.correct?.(page)
+    network.restore()
+    await submit(page, form)
+    const question = page.getByRole('dialog').filter({ hasText: '已查到' })
+    if (!form.isEditable) {
+      await question.getByRole('button', { name: '取消' }).click()
+      expect(network.made()).toBe(1)
+      await submit(page, form)
+      await question.getByRole('button', { name: '再次提交' }).click()
+    }
+    await expect(page.getByText(form.done).first()).toBeVisible()
+    expect(network.made()).toBe(form.isEditable ? 1 : 2)
+  })
+
+test('the same words elsewhere are another thing', async ({ page, sample }) => {
+  const form = forms['a comment']
+  await begin(page, sample, form)
+  const network = await cutOff(page, form.call)
+  await submit(page, form)
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  network.restore()
+  await page.goto('about:blank')
+  await openLink(page, `pages/indexPKG/strategyDetail/main?id=${OTHER_GUIDE}`)
+  await page.getByRole('dialog', { name: '已查到评论' }).getByRole('button').click()
+  await form.fill?.(page, sample)
+  await submit(page, form)
+  await expect(page.getByText(form.done)).toBeVisible()
+  expect(network.made()).toBe(2)
+})
 
 test('an application that was rejected since a lost reply is sent again', async ({
   page,

@@ -6,7 +6,7 @@ import { medalList } from '../src/subjects/member/api'
 import { orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { appointList } from '../src/subjects/reservations/api'
-import { allowPosition, expect, logIn, lookAway, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
 
 const prompt = '请点击确定跳转登录页面'
 
@@ -243,6 +243,35 @@ test('a form is left to its user where another window logs somebody else in', as
   const booked = [owner, other].map((number) => sample.ask(contactCalls.list, undefined, number))
   expect((await Promise.all(booked)).map(({ length }) => length)).toEqual([1, 0])
 })
+
+for (const [moment, path] of [
+  ['looked up', contactCalls.list.path],
+  ['sent', contactCalls.create.path],
+])
+  test(`what one user saves stays theirs where another logs in while it is ${moment}`, async ({
+    page,
+    sample,
+  }) => {
+    const [owner, other] = ['13900000001', '13900000002']
+    await sample.logIn(owner)
+    await openLink(page, 'pages/myPKG/contacts/addContacts')
+    await screen(page).getByRole('button', { name: '我知道了' }).click()
+    await screen(page).getByLabel('姓名').fill('陆远')
+    await screen(page).getByLabel('身份证').fill('990101199003070017')
+    await screen(page).getByLabel('手机号').fill(owner)
+    const letThrough = await holdBack(page, `**${path}`)
+    await screen(page).getByRole('button', { name: '保存' }).click()
+
+    const window = await page.context().newPage()
+    await openLink(window, 'pages/indexPKG/login/main')
+    await logIn(window, other)
+    await expect(screen(page).getByLabel('姓名')).toHaveValue('')
+    letThrough()
+    await page.waitForLoadState('networkidle')
+    await expect(page.getByText('保存成功')).toHaveCount(0)
+    await expect(page).toHaveURL(/addContacts/)
+    expect(await sample.ask(contactCalls.list, undefined, other)).toEqual([])
+  })
 
 test('a bill is not shown to whom another window logs in', async ({ page, sample }) => {
   await sample.logIn('13800000002')
