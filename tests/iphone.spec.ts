@@ -84,7 +84,9 @@ test('the phone goes back from the page of another site’s link to the home tab
   await phone.see('文旅头条')
 })
 
-test('a short video plays by itself, and aloud after a tap', async ({ phone }) => {
+test('a short video plays by itself, and aloud after a tap, as does the next one', async ({
+  phone,
+}) => {
   const plays = (isMuted: boolean) =>
     phone.until((isMuted) => {
       const video = document.querySelector<HTMLVideoElement>('article:not([inert]) video')
@@ -93,6 +95,18 @@ test('a short video plays by itself, and aloud after a tap', async ({ phone }) =
   await phone.open('/pages/ugcPKG/shortVideo/main')
   await plays(true)
   await phone.tap('打开声音')
+  await plays(false)
+  // The next one sounds also when that tap is long ago.
+  await phone.until(() => !navigator.userActivation.isActive)
+  const next = await phone.run(() => {
+    const slide = document.querySelector('article:not([inert]) + article')
+    slide?.scrollIntoView()
+    return slide?.ariaLabel
+  })
+  await phone.until(
+    (name) => document.querySelector('article:not([inert])')?.ariaLabel === name,
+    next,
+  )
   await plays(false)
 })
 
