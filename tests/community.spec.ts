@@ -186,10 +186,20 @@ for (const [name, call] of Object.entries({ 收藏: setCollect, 赞过: setLike 
     await playThird(page)
   })
 
-test('the third video of a topic is the one that plays', async ({ page }) => {
+test('the third video of a topic is the one that plays, also after a way past another player and a reload', async ({
+  page,
+}) => {
   const [{ id }] = labelsOf('topic', ['把日子过慢一点'])
   await openLink(page, `pages/indexPKG/topic/main?id=${id}`)
   await playThird(page)
+  const name = (await slide(page).getAttribute('aria-label')) ?? ''
+  await slide(page).locator('.author button').first().click()
+  await button(page, /^视频/).filter({ hasNotText: name }).first().click()
+  await expect(slide(page)).not.toHaveAccessibleName(name)
+  await page.reload()
+  await expect(slide(page)).toBeVisible()
+  for (let steps = 0; steps < 2; steps++) await page.goBack()
+  await expect(slide(page)).toHaveAccessibleName(name)
 })
 
 test('fifty videos on, only the neighbours have players, and the next has its picture', async ({

@@ -1,5 +1,7 @@
 import type { Ref } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import type { PageQuery } from '@/platform/page'
+import { remember } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -65,7 +67,10 @@ interface Options {
 /** The videos that the player's query asks for. The list is empty if the one to start at is gone. */
 export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
   const store = useMainStore()
-  const { startId, filter, pages, inPlace } = planOf(query)
+  const page = usePage()
+  // What was handed over is another player's by the time that this one is loaded anew.
+  const plan = (page.kept as Plan | undefined) ?? planOf(query)
+  const { startId, filter, pages, inPlace } = plan
   /** The video that is shown also where the list lacks it: in the place that it has, or else first. */
   let keptId = startId
 
@@ -110,5 +115,9 @@ export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
       pageNo === 1 ? opening(pageSize) : listed({ pageNo: pages + pageNo - 1, pageSize }),
     { scroller },
   )
-  return { videos, startId }
+
+  /** Leaves word of the video that is on the screen, for a reload. */
+  const keepPlace = (startId: string) => remember(page, { kept: { ...plan, startId } })
+
+  return { videos, startId, keepPlace }
 }
