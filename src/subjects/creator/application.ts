@@ -1,3 +1,4 @@
+import { lengthOf } from '@/utils/validate'
 import type { CreatorApplication } from './api'
 
 /** What the second step asks for. */
@@ -14,7 +15,7 @@ export interface PersonForm extends Pick<CreatorApplication, 'fullName' | 'email
 
 export function checkAccount({ nickname, introduction, headImg, sampleImg }: AccountForm) {
   if (!nickname) return '请填写账号名称'
-  if (nickname.trim().length < 2) return '账号名称长度为2-24个字符'
+  if (lengthOf(nickname.trim()) < 2) return '账号名称长度为2-24个字符'
   if (!introduction) return '请填写账号介绍'
   if (!headImg) return '请上传账号头像'
   if (!sampleImg) return '请上传其他平台等级认证'
@@ -22,7 +23,7 @@ export function checkAccount({ nickname, introduction, headImg, sampleImg }: Acc
 
 export function checkPerson({ fullName, email, region, detailAddress }: PersonForm) {
   if (!fullName) return '请填写姓名'
-  if (fullName.trim().length < 2) return '姓名长度为2-24个字符'
+  if (lengthOf(fullName.trim()) < 2) return '姓名长度为2-24个字符'
   if (!email) return '请填写电子邮箱'
   if (!region) return '请选择所在地区'
   if (!detailAddress) return '请填写详细地址'

@@ -5,6 +5,7 @@ import type { CreatorAccount, UserProfile } from '@/subjects/member/api'
 import { saveUser } from '@/subjects/member/profile'
 import { ask } from '@/utils/ask'
 import { isUnexplained, reportIfBug } from '@/utils/failure'
+import { lengthOf } from '@/utils/validate'
 import { changeCreatorAccount, isApproved, stopAccount } from './api'
 import { lookUpCreatorAccount } from './creator'
 
@@ -14,7 +15,7 @@ export const cleanName = (text: string) => text.trim().replace(/[@<\-/]/g, '')
 
 export function checkName(name: string) {
   if (!name) return '请填写昵称'
-  if (name.trim().length < 2) return '请设置2-24个字符'
+  if (lengthOf(name.trim()) < 2) return '请设置2-24个字符'
 }
 
 export const sexText = (sex: UserProfile['sex']) =>

@@ -35,7 +35,7 @@ test.each([
 
 test('a name loses its blanks and signs, and needs two characters after that', () => {
   expect(cleanName(' 山@野<拾-光/ ')).toBe('山野拾光')
-  expect(checkName(cleanName('山@'))).toBe('请设置2-24个字符')
+  for (const name of ['山@', '🐳']) expect(checkName(cleanName(name))).toBe('请设置2-24个字符')
 })
 
 test('a sex of 0 is set', () => {
