@@ -3,6 +3,7 @@ import {
   type Map as LeafletMap,
   latLngBounds,
   type PanInsideOptions,
+  type TileEvent,
   tileLayer,
 } from 'leaflet'
 import { onMounted, onUnmounted, type ShallowRef, shallowRef } from 'vue'
@@ -17,6 +18,13 @@ interface Options {
   onMoved(center: Point): void
   onZoomed(zoom: number): void
 }
+
+/**
+ * Each tile reaches a point over the next: where a map begins between two pixels, what lies below
+ * would show along their edges. The library adds up the colours there, which would shine.
+ */
+const overlap = ({ tile }: TileEvent) =>
+  Object.assign(tile.style, { width: '257px', height: '257px', mixBlendMode: 'normal' })
 
 /** A map in an element, for as long as the calling component lives. It appears with its first view. */
 export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, options: Options) {
@@ -57,7 +65,7 @@ export function useMap(element: Readonly<ShallowRef<HTMLElement | null>>, option
   onMounted(() => {
     if (!element.value) return
     const created = createMap(element.value, {
-      layers: [tileLayer(processEnv.MAP_TILES)],
+      layers: [tileLayer(processEnv.MAP_TILES).on('tileloadstart', overlap)],
       minZoom: 4,
       maxZoom: 18,
       zoomControl: false,
