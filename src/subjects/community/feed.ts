@@ -14,10 +14,12 @@ export async function loadColumns() {
   return columns.length ? [RECOMMENDED, ...columns] : []
 }
 
-/** A post may come in two replies, and shows twice; each reply begins in the left column. */
-const placed = (items: UgcFeedItem[] | null, reply: number) =>
+const PAGE_SIZE = 10
+
+/** A post that is also recommended shows twice. Both lists begin in the left column. */
+const placed = (items: UgcFeedItem[] | null, from: number) =>
   (items ?? []).map((item, index) => ({
-    id: `${reply}/${index}/${item.id}`,
+    id: `${from + index}/${item.id}`,
     side: index % 2,
     post: postOf(item),
   }))
@@ -36,20 +38,29 @@ export function useFeed(wish: () => Wish, isShown: () => boolean) {
         srcTypes: ['strategy', 'shortvideo'],
         userTags: memberInfo?.lableList ?? [],
         publishSource: 2,
+        velmoUser: store.userInfo.id ?? '',
       }
       const [recommended, plain] = await Promise.all([
         page.pageNo === 1
-          ? ask(ugcRecommended, { ...request, mbUserId: memberInfo?.id ?? '' })
+          ? ask(ugcRecommended, {
+              ...request,
+              pageSize: PAGE_SIZE,
+              mbUserId: memberInfo?.id ?? '',
+            })
           : null,
         ask(ugcFeed, request),
       ])
       return {
-        records: [...placed(recommended, 0), ...placed(plain, page.pageNo)],
+        records: [
+          ...placed(recommended, -PAGE_SIZE),
+          ...placed(plain, (page.pageNo - 1) * page.pageSize),
+        ],
         total: (plain?.length ?? 0) < page.pageSize ? 0 : Number.POSITIVE_INFINITY,
       }
     },
     {
-      query: () => ({ ...wish(), velmoUser: store.userInfo.id ?? '' }),
+      query: wish,
+      pageSize: PAGE_SIZE,
       isShown,
       idOf: ({ post }) => post.id,
     },
