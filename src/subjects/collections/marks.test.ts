@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { showToast } from '@/platform/dialog'
-import { onEvent } from '@/platform/events'
+import { emitEvent, onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { byHand, settled, setUp } from '../../../tests/mount'
@@ -29,7 +29,8 @@ function setup(options: Parameters<typeof useLike>[1], token = 'token') {
     onEvent('videoThumbsUp', told)
     return useLike(() => item.value, { event: 'videoThumbsUp', ...options })
   })
-  const sent = () => vi.mocked(ask).mock.calls.map(([, body]) => (body as { status: 0 | 1 }).status)
+  const sent = () =>
+    vi.mocked(ask).mock.calls.flatMap(([, body]) => (body as { status?: 0 | 1 }).status ?? [])
   return {
     like,
     item,
@@ -56,6 +57,8 @@ test.each([
     [1, 0],
   ],
   ['outlives a record from before', 'tap: 8 liked, taken: 8 liked, record: 8 liked', [1]],
+  ['stays if only its reply is lost', 'tap: 8 liked, lost: 8 liked', [1]],
+  ['is found once the network is back', 'tap: 8 liked, cut off: 7, online: 8 liked', [1]],
   ['does not mark the next item', 'tap: 8 liked, next item: 7, taken: 7', [1]],
   ['goes with the login', 'tap: 8 liked, taken: 8 liked, logout: 7, login: 7', [1]],
   ['is not taken back for the next user', 'tap: 8 liked, tap: 7, login: 7, taken: 7', [1]],
@@ -63,8 +66,24 @@ test.each([
   const { like, item, asked, shown, sent } = setup({ switchFirst: true })
   const act: Record<string, () => unknown> = {
     tap: () => void like.toggle(),
-    taken: () => asked[sent().length - 1].answer(null),
-    refused: () => asked[sent().length - 1].fail(),
+    taken: () => asked.at(-1)?.answer(null),
+    // The service is asked what it has.
+    refused: async () => {
+      await asked.at(-1)?.fail()
+      await asked.at(-1)?.answer({ liked: 1 - (sent().at(-1) ?? 0) })
+    },
+    lost: async () => {
+      await asked.at(-1)?.fail()
+      await asked.at(-1)?.answer({ liked: sent().at(-1) })
+    },
+    'cut off': async () => {
+      await asked.at(-1)?.fail()
+      await asked.at(-1)?.fail()
+    },
+    online: () => {
+      emitEvent('isConnected', true)
+      return asked.at(-1)?.answer({ liked: 1 })
+    },
     record: () => {
       item.value = record()
     },

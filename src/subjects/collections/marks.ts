@@ -1,12 +1,12 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
 import { showToast } from '@/platform/dialog'
-import { emitEvent } from '@/platform/events'
+import { emitEvent, onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
 import { $goLogin, leadsToLogin } from '@/utils/globalMethods'
-import { tellSilentFailure } from '@/utils/http'
+import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
@@ -49,7 +49,7 @@ interface Options {
 
 interface Service<Item> {
   tell(item: Item, wish: MarkState): Promise<unknown>
-  read?(item: Item): Promise<CollectionState | null>
+  read(item: Item): Promise<CollectionState | null>
   /** What the visitor is told once the service has agreed. */
   done?(state: MarkState): string | false | undefined
   /** The same where it has refused without a word. */
@@ -82,7 +82,7 @@ export function useMark<Item extends MarkTarget>(
     await nextPaint()
     if (!isNewest()) return
     try {
-      const reply = await service.read?.(item)
+      const reply = await service.read(item)
       if (!reply || !isNewest()) return
       found.value = { ...item, active: reply.liked, count: reply.thumbsUpNum ?? item.count }
     } catch (failure) {
@@ -97,13 +97,34 @@ export function useMark<Item extends MarkTarget>(
       { immediate: true },
     )
 
+  /** The service has not said what it made of a tap, and could not be asked. */
+  let doubted: Item | undefined
+  async function look(item: Item) {
+    const reply = await service.read(item).catch(reportIfBug)
+    doubted = reply ? undefined : item
+    if (!reply) return
+    const active = Number(reply.liked) === 1
+    memory.learn(item, active)
+    return active
+  }
+  onEvent('isConnected', () => doubted && look(doubted))
+
+  /** A reply may be lost, and what is refused be done already: what the service has counts. */
+  async function send(item: Item, wish: MarkState) {
+    try {
+      await service.tell(item, wish)
+    } catch (failure) {
+      if (lacksLogin(failure) || (await look(item)) !== wish.active) throw failure
+    }
+  }
+
   async function toggle() {
     if (needsLogin && !store.token) return $goLogin().catch(() => {})
     if (!target.value) return
     const item = target.value
     const wish = switchFirst && !store.token ? state.value : flipped(state.value)
     try {
-      const taken = await memory.tell(item, wish, (next) => service.tell(item, next))
+      const taken = await memory.tell(item, wish, (next) => send(item, next))
       if (!taken) return
       const text = service.done?.(taken)
       if (text) showToast(text)

@@ -90,5 +90,10 @@ export function useMarkMemory(kind: MarkKind) {
     }
   }
 
-  return { shown, tell }
+  /** What a service has, where it did not say what it made of a tap. */
+  function learn(item: MarkTarget, active: boolean) {
+    taps.present.taken.set(keyOf(item), { active, at: performance.now() })
+  }
+
+  return { shown, tell, learn }
 }

@@ -3,7 +3,7 @@ import { useMainStore } from '@/store/main'
 import { useMark } from '@/subjects/collections/marks'
 import { useMarkMemory } from '@/subjects/collections/memory'
 import { ask } from '@/utils/ask'
-import { cancelSubscribe, subscribe } from './api'
+import { cancelSubscribe, followLists, subscribe } from './api'
 
 interface Person {
   userId: string
@@ -35,6 +35,10 @@ export function useFollow(person: () => Person & { channelId?: string }) {
           subscribedUserId: sourceId,
           beConcernedChannelId: channelId,
         })
+      },
+      async read({ sourceId }) {
+        const lists = await ask(followLists, { nickName: '' })
+        return { liked: lists?.subscribedUsers?.some(({ userId }) => userId === sourceId) }
       },
       done: ({ active }) => (active ? '关注成功' : '取消成功'),
     },
