@@ -187,7 +187,7 @@ test('a parcel is followed, received and rated; a rejected rating is replaced', 
 
   await button(page, '去评价').click()
   await screen(page).getByRole('radiogroup', { name: '物流服务' }).getByLabel('3星').check()
-  await attach(page, Buffer.alloc(5 * 1024 * 1024))
+  await attach(page, Buffer.alloc(5 * 1024 * 1024, 'GIF'))
   await expect(page.getByText('请上传5MB以内的图片')).toBeVisible()
   await page.getByRole('button', { name: '我知道了' }).click()
   await attach(page)

@@ -135,6 +135,10 @@ test('a guide with pictures, place, topic and marker goes through the review to 
   await button(page, '发布创作').click()
   await expect(page.getByText('请输入攻略标题')).toBeVisible()
 
+  const stored: string[] = []
+  page.on('response', async (reply) => {
+    if (reply.url().endsWith(uploadFile.path)) stored.push((await reply.json()).data)
+  })
   await pick(page, '添加图片', [await photo(page, 'one'), await photo(page, 'two')])
   await expect(page.getByText('上传成功')).toHaveCount(2)
   await button(page, '设为封面').click()
@@ -175,9 +179,7 @@ test('a guide with pictures, place, topic and marker goes through the review to 
   expect(sent.detailProfile).toMatch(
     /^<p>日出 at 6<\/p><p><img src="[^"]+" .*60%.*<\/p><p>值得早起<\/p>$/,
   )
-  expect(await (await page.request.get(sent.indexImg)).body()).toEqual(
-    (await photo(page, 'two')).buffer,
-  )
+  expect(sent.indexImg).toBe(stored[1])
   await expect(button(page, '崖上的一天')).toBeVisible()
   await button(page, '返回').click()
   await expect(page).not.toHaveURL(/myCreate/)
@@ -419,7 +421,7 @@ test('a creator edits the profile and stops the account', async ({ page, sample 
   await pick(page, '更换头像', {
     name: 'a.png',
     mimeType: 'image/png',
-    buffer: Buffer.alloc(5_242_880),
+    buffer: Buffer.alloc(5_242_880, 'GIF'),
   })
   await expect(page.getByText('请上传5MB以内的图片')).toBeVisible()
   await button(page, '我知道了').click()

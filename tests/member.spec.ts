@@ -46,11 +46,23 @@ async function turnWheel(page: Page, row: string) {
   await expect(done).toBeHidden()
 }
 
-async function pickPicture(page: Page, name: string) {
+async function pickPicture(
+  page: Page,
+  name: string,
+  buffer = Buffer.from(encodeQR(name, 'gif')),
+  mimeType = 'image/gif',
+) {
   const chooser = page.waitForEvent('filechooser')
   await button(page, name).click()
-  const buffer = Buffer.from(encodeQR(name, 'gif'))
-  await (await chooser).setFiles({ name: 'picture.gif', mimeType: 'image/gif', buffer })
+  await (await chooser).setFiles({ name: 'picture', mimeType, buffer })
+}
+
+/** A photo as a phone that lies on its side takes it, with the place in its notes. */
+function takenLying(photo: Buffer) {
+  const turned = '\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0\0\0\0\0'
+  const notes = Buffer.from(`Exif\0\0MM\0*\0\0\0\b${turned}36.0668N 120.3775E`, 'latin1')
+  const head = Buffer.from([0xff, 0xe1, 0, notes.length + 2])
+  return Buffer.concat([photo.subarray(0, 2), head, notes, photo.subarray(2)])
 }
 
 test.beforeEach(({ page }) =>
@@ -216,6 +228,35 @@ test('a card goes to the member who is shown, whatever id the link names', async
   await button(page, '立即赠送').click()
   await confirm(page)
   expect((await gift).postDataJSON()).toMatchObject({ receiveUserId: `8${CREATOR}`, money: 300 })
+})
+
+test('an uploaded photo is upright and tells no place, and a moving picture stays as it is', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await openLink(page, MY)
+  await button(page, /APP用户/).click()
+  const avatar = button(page, '更换头像').locator('img')
+  async function upload(buffer: ReturnType<typeof takenLying>, type: string) {
+    const former = String(await avatar.getAttribute('src'))
+    await pickPicture(page, '更换头像', buffer, type)
+    await expect(avatar).not.toHaveAttribute('src', former)
+    const address = String(await avatar.getAttribute('src'))
+    return { address, stored: await (await page.request.get(address)).body() }
+  }
+
+  const moving = Buffer.from(encodeQR('moving', 'gif'))
+  expect((await upload(moving, 'image/gif')).stored).toEqual(moving)
+
+  const photo = takenLying(await page.screenshot({ type: 'jpeg' }))
+  const { address, stored } = await upload(photo, 'image/jpeg')
+  expect(stored.toString('latin1')).not.toMatch(/Exif|36\.0668/)
+  const size = await page.evaluate(async (address) => {
+    const { width, height } = await createImageBitmap(await (await fetch(address)).blob())
+    return [width, height]
+  }, address)
+  expect(size).toEqual([812, 375])
 })
 
 test('feedback waits for its picture, survives a refusal and is answered', async ({

@@ -62,7 +62,7 @@ test('a merchant applies, is rejected, reads why and sends the same application 
   await button(page, '确定').click()
   await expect(field(page, '企业地址')).toHaveValue('澜川市 望海区')
 
-  await pick(page, '商户合同', Buffer.alloc(4 * 1024 * 1024))
+  await pick(page, '商户合同', Buffer.alloc(4 * 1024 * 1024, 'GIF'))
   await expect(page.getByText('文件大小不能超过3M')).toBeVisible()
   for (const title of ['身份证正面', '身份证反面', '店铺门头', '营业执照', '出版物经营许可证'])
     await pick(page, title)

@@ -1,4 +1,5 @@
 import { whileChoosing } from './application'
+import { showToast, whileLoading } from './dialog'
 
 export interface ChooseOptions {
   accept?: string
@@ -8,8 +9,7 @@ export interface ChooseOptions {
   camera?: boolean
 }
 
-/** Lets the user pick files; an empty list when nothing was picked. */
-export const chooseFiles = ({ accept = 'image/*', count = 1, camera }: ChooseOptions = {}) =>
+const pick = ({ accept = 'image/*', count = 1, camera }: ChooseOptions) =>
   whileChoosing(
     () =>
       new Promise<File[]>((resolve) => {
@@ -29,6 +29,23 @@ export const chooseFiles = ({ accept = 'image/*', count = 1, camera }: ChooseOpt
         input.click()
       }),
   )
+
+/** Lets the user pick files, pictures compressed; an empty list when nothing was picked. */
+export async function chooseFiles(options: ChooseOptions = {}): Promise<File[]> {
+  const picked = await pick(options)
+  if (!picked.some(({ type }) => type.startsWith('image/'))) return picked
+  return whileLoading('处理中', async () => {
+    const files: File[] = []
+    // One after the other, since each takes much memory.
+    for (const file of picked) {
+      const pictures = import('./pictures')
+      const compressed = await pictures.then(({ compress }) => compress(file)).catch(() => null)
+      if (compressed) files.push(compressed)
+    }
+    if (files.length < picked.length) showToast('有图片无法读取，请重试或换一张')
+    return files
+  })
+}
 
 /** Hands a file to the phone, which keeps or opens it. */
 export function saveFile(file: Blob, name: string) {
