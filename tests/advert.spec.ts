@@ -17,9 +17,15 @@ test('the launch advert counts down to its page', async ({ page }) => {
   await expect(page).toHaveURL(/pages\/my\/main\?from=advert$/)
 })
 
-test('an advert without a usable page leads home', async ({ page }) => {
-  await openAdvert(page, { redirectUrl: 'https://evil.example/' })
-  await page.getByRole('button', { name: '3s跳转' }).click()
+test('an advert without a usable page leads home, and shows no picture of other hosts', async ({
+  page,
+}) => {
+  const img = 'https://evil.example/login.png'
+  await openAdvert(page, { redirectUrl: 'https://evil.example/', banner: { img } })
+  const skip = page.getByRole('button', { name: '3s跳转' })
+  await expect(skip).toBeVisible()
+  await expect(page.getByAltText('活动海报')).toHaveCount(0)
+  await skip.click()
   await expect(page).toHaveURL(/pages\/index\/main$/)
 })
 

@@ -2,9 +2,9 @@ import { parseQuery, stringifyQuery } from '@/platform/query'
 import { processEnv } from '@/process.env'
 import type { UserInfo } from '@/subjects/member/api'
 
-function parse(address: string) {
+function parse(address: string, base?: string) {
   try {
-    return new URL(address)
+    return new URL(address, base)
   } catch {
     return undefined
   }
@@ -25,6 +25,12 @@ export function isTrusted({ host }: URL) {
   const { HOST, VISIT_HOST, CENTER_HOST } = processEnv
   const partners = import.meta.env.VITE_TRUSTED_HOSTS?.split(',') ?? []
   return [HOST, VISIT_HOST, CENTER_HOST, ...partners].some((setting) => hostOf(setting) === host)
+}
+
+/** A picture that a link names, as long as it lies with us: anybody can make it say anything. */
+export function trustedPicture(text: string) {
+  const address = parse(text, processEnv.HOST)
+  return address && isTrusted(address) ? address.href : undefined
 }
 
 /** Adds the visitor to the query of an address, in place of values it carries already. */
