@@ -49,6 +49,40 @@ test('a page of another host learns nothing and goes by its own name, and one st
   await expect(page).toHaveURL(/pages\/index\/main/)
 })
 
+test('a page of ours that leads on to another host lends it neither a name nor the screen', async ({
+  page,
+  baseURL,
+}) => {
+  await abroad(page)
+  const body = '<a href="https://partner.example/">on</a>'
+  await page.route(welcome(baseURL), (route) => route.fulfill({ contentType: 'text/html', body }))
+  await openWeb(page, { url: welcome(baseURL), name: '授权登录' })
+  const title = page.getByRole('heading', { name: '授权登录' })
+  await expect(title).toBeVisible()
+  const web = page.frameLocator('iframe')
+  await web.getByText('on').click()
+  await web.getByText('top').click()
+  await expect(title).toBeHidden()
+  await expect(page).toHaveURL(/webView/)
+})
+
+test('one step leads back from the app’s own address in its web view', async ({
+  page,
+  baseURL,
+}) => {
+  await page.goto('/')
+  await screen(page).getByRole('button', { name: '住宿' }).click()
+  await expect(page.getByText('崖边酒店')).toBeVisible()
+  await openWeb(page, { url: baseURL })
+  const inner = page.frameLocator('iframe')
+  await inner.getByRole('button', { name: '住宿' }).click()
+  await expect(inner.getByText('崖边酒店')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('崖边酒店')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('文旅头条')).toBeVisible()
+})
+
 test('a cashier of another host may lead to the bank and its app, also after the way back', async ({
   page,
   sample,

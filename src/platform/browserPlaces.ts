@@ -16,6 +16,12 @@ function keepPlace() {
   if (page && !history.state && address() === page.url) record(page, 'replaceState')
 }
 
+/** What a web view shows could add places to the history on the way, and hold the visitor. */
+export function removeFrames(pages: Page[]) {
+  for (const { element } of pages)
+    for (const frame of element?.querySelectorAll('iframe') ?? []) frame.remove()
+}
+
 let followBrowser: () => void
 let arrived: (() => void) | null = null
 /** Moves to a place in the browser's history and waits until it is there. */
@@ -23,7 +29,7 @@ export async function travel(index: number) {
   const { navigation } = window as { navigation?: Navigation }
   // Links followed inside a web view leave places of their own. `navigation` passes over them; older
   // browsers stop there, mostly without a word, and have to be sent on.
-  for (let tries = navigation ? 1 : 30; tries > 0; tries--) {
+  for (let tries = navigation ? 1 : history.length; tries > 0; tries--) {
     keepPlace()
     const steps = index - (history.state?.index ?? 0)
     if (steps === 0) return

@@ -6,6 +6,7 @@ import {
   isKeptOpen,
   pressBack,
   record,
+  removeFrames,
   screenLayers,
   settleBack,
   travel,
@@ -122,7 +123,8 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     } finally {
       waiting = null
     }
-    await reveal(isHere ? addPlace : undefined)
+    // By now the page has said what it keeps.
+    await reveal(isHere ? () => record($getPage() as Page, 'pushState') : undefined)
   })
   opening = { url, result }
   const forget = () => {
@@ -159,6 +161,7 @@ export const replace = (url: PageUrl): Promise<void> =>
 
 /** Puts a page alone on the stack, at the bottom of the browser's history. */
 async function stand(page: Page) {
+  removeFrames(stack)
   await travel(0)
   closeDownTo(0)
   place(page, 0)
@@ -206,6 +209,7 @@ async function descend(count: number) {
   // After a reload the pages below are known to the browser only.
   const index = stack.length > 1 ? stack[left - 1].index : ($getPage()?.index ?? 0) - 1
   if (index < 0) throw new Error('no page below')
+  removeFrames(stack.slice(-count))
   await travel(index)
   await arrive()
 }

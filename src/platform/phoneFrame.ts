@@ -7,9 +7,11 @@ const WIDE = '(min-width: 600px) and (min-height: 600px), (min-width: 600px) and
  */
 export const needsPhoneFrame = () => window === window.parent && matchMedia(WIDE).matches
 
+/** Whether the app runs in a frame of its own, the desk's or a web view's, of that class. */
+const isIn = (frame: string) => window.frameElement?.classList.contains(frame)
+
 /** The app runs in the frame of another site, such as a page designer. */
-export const isPreview = () =>
-  window !== window.parent && window.frameElement?.className !== 'phone'
+export const isPreview = () => window !== window.parent && !isIn('phone') && !isIn('web-frame')
 
 /** Takes away what the document shows until the app or its frame is there. */
 export const closeStartScreen = () => document.getElementById('start')?.remove()
@@ -41,12 +43,8 @@ export function showPhoneFrame() {
 
 /** Keeps the address bar of the desk on the page that the phone shows. */
 export function followInDesk() {
-  if (window === window.parent) return
-  const tell = () => {
-    try {
-      window.parent.history.replaceState(FOLLOWED, '', location.hash)
-    } catch {}
-  }
+  if (!isIn('phone')) return
+  const tell = () => window.parent.history.replaceState(FOLLOWED, '', location.hash)
   for (const method of ['pushState', 'replaceState'] as const) {
     const original = history[method].bind(history)
     history[method] = (...values) => {

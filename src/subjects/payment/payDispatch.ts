@@ -1,7 +1,7 @@
 import { openGiven, pageChannel } from '@/platform/channel'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
+import { leftBehind, type Page, preparePage, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import type { PayInstruction } from './api'
@@ -27,7 +27,11 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
   const { unifiedOrderSignRsp: signed, content } = weChatAdvancedOrderRespVO ?? {}
   if (signed?.appId)
     await $jumpMp(pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })).catch(() => {})
-  else if (content) await openGiven(cashierPage, 'cashier', { url: content })
+  else if (content) {
+    // With its code here, the page is known as a cashier from the first moment, also to a reload.
+    await preparePage(cashierPage.route)
+    await openGiven(cashierPage, 'cashier', { url: content })
+  }
 }
 
 /**
