@@ -25,6 +25,8 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   const state = ref<LoadState>('waiting')
   /** It failed for want of a login. */
   const needsLogin = ref(false)
+  /** The visitor has seen some of it, be it for an earlier query. */
+  const wasShown = ref(false)
   const newest = useLatest()
   const page = usePage()
   const { requests } = page
@@ -58,6 +60,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       options.gone?.()
       return
     }
+    wasShown.value = true
     if (options.book && page.isShown) doubtAbout(options.book).see([found].flat())
     options.shown?.(found)
   }
@@ -75,7 +78,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     ids: () => (data.value === undefined ? undefined : idsOf(data.value)),
   })
 
-  return proxyRefs({ data, state, needsLogin, reload, restart })
+  return proxyRefs({ data, state, needsLogin, wasShown, reload, restart })
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>

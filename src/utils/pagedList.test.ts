@@ -137,9 +137,7 @@ test('a list in a popup grows as that is scrolled, whatever its page does', asyn
 
 test('a service that sizes its pages itself is asked until all rows have come', async () => {
   const { result: rows, page } = setUp(() =>
-    usePagedList(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 2 }), {
-      sizedByService: true,
-    }),
+    usePagedList(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 2 })),
   )
   for (let turn = 0; turn < 3; turn++) {
     await settled()
@@ -151,9 +149,7 @@ test('a service that sizes its pages itself is asked until all rows have come', 
 
 test('a refresh skips no page of a service that sizes them itself', async () => {
   const { result: rows, page } = setUp(() =>
-    usePagedList(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 9 }), {
-      sizedByService: true,
-    }),
+    usePagedList(async ({ pageNo }) => ({ records: [{ id: pageNo }], total: 9 })),
   )
   await settled()
   page.emit('reachBottom')

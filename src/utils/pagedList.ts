@@ -16,8 +16,6 @@ interface Options<T, Query> extends Omit<Occasions, 'watch' | 'marked'> {
    */
   query?: () => Query
   pageSize?: number
-  /** The service takes no size, so only the rows tell how far the list has come. */
-  sizedByService?: boolean
   /** What tells one row from another; rows that moved between two pages show once. */
   key?: (row: T) => unknown
   /** The id of the record that a row shows, where it is not the row's own. */
@@ -50,7 +48,6 @@ export function usePagedList<T, Query = undefined>(
   {
     query = () => undefined as Query,
     pageSize = 10,
-    sizedByService,
     idOf = (row) => (row as { id?: unknown }).id,
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
@@ -71,10 +68,14 @@ export function usePagedList<T, Query = undefined>(
   const needsLogin = ref(false)
   /** At least one page has arrived for the present query. */
   const loaded = ref(false)
+  /** The visitor has seen some of its rows, be it for an earlier query. */
+  const wasShown = ref(false)
 
   const isAtEnd = () => (scroller ? isNearEnd(scroller.value) : page.isNearEnd())
   const newest = useLatest()
   let pageNo = 0
+  /** So many rows have come, those included that came twice. */
+  let received = 0
   let ended = false
   let missed: [number: number, pages: number] = [1, 1]
 
@@ -84,17 +85,23 @@ export function usePagedList<T, Query = undefined>(
     loaded.value = false
   }
 
-  /** Where the service sizes its pages, several do not come as a large one. */
-  async function oneByOne(number: number, pages: number) {
-    const replies = await Promise.all(
-      Array.from({ length: pages }, (_, index) =>
-        load({ pageNo: number + index, pageSize }, query()),
-      ),
-    )
-    return {
-      records: replies.flatMap((reply) => reply?.records ?? []),
-      total: replies[0]?.total,
-    }
+  /**
+   * Pages from the present query. Several are asked for as one, unless fewer rows come than were
+   * there: then the size was not heeded, and the others follow one by one.
+   */
+  async function fetchPages(number: number, pages: number, size = pageSize) {
+    const ask = (pageNo: number, pageSize: number) => load({ pageNo, pageSize }, query())
+    const first = await ask(number, pages * size)
+    const due = pages > 1 ? Math.min(list.value.length, first?.total ?? 0) : 0
+    if ((first?.records?.length ?? 0) >= due) return [first]
+    const others = Array.from({ length: pages - 1 }, (_, index) => ask(number + 1 + index, size))
+    return [first, ...(await Promise.all(others))]
+  }
+
+  /** Rows that moved from one page to the next come twice. */
+  function join(known: T[], more: T[]) {
+    const keys = new Set(known.map(key))
+    return [...known, ...more.filter((row) => key(row) === undefined || !keys.has(key(row)))]
   }
 
   async function request(number: number, pages = 1) {
@@ -102,27 +109,21 @@ export function usePagedList<T, Query = undefined>(
     loading.value = true
     const isWhole = !grows()
     try {
-      const size = isWhole ? WHOLE : pages * pageSize
-      const reply = await (sizedByService
-        ? oneByOne(number, pages)
-        : load({ pageNo: number, pageSize: size }, query()))
+      const replies = await (isWhole ? fetchPages(1, 1, WHOLE) : fetchPages(number, pages))
       if (!isNewest()) return
-      const records = reply?.records ?? []
-      const known = number > 1 ? list.value : []
-      const keys = new Set(known.map(key))
-      list.value = [
-        ...known,
-        ...records.filter((row) => key(row) === undefined || !keys.has(key(row))),
-      ]
-      total.value = reply?.total ?? list.value.length
+      const parts = replies.map((reply) => reply?.records ?? [])
+      const count = parts.flat().length
+      list.value = parts.reduce(join, number > 1 ? list.value : [])
+      total.value = replies[0]?.total ?? list.value.length
       pageNo = number + pages - 1
-      const reached = sizedByService ? list.value.length : pageNo * pageSize
-      ended = isWhole || records.length === 0 || reached >= total.value
+      received = number > 1 ? received + count : count
+      ended = isWhole || !count || Math.min(received, pageNo * pageSize) >= total.value
       // The list end compares what is shown with the total.
       if (ended) total.value = list.value.length
       failed.value = false
       loaded.value = true
-      if (book && page.isShown) doubtAbout(book).see(records)
+      wasShown.value ||= list.value.length > 0
+      if (book && page.isShown) doubtAbout(book).see(parts.flat())
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return
@@ -157,7 +158,7 @@ export function usePagedList<T, Query = undefined>(
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
-  const reload = () => request(1, Math.max(pageNo, 1))
+  const reload = (pages = Math.max(pageNo, 1)) => request(1, pages)
 
   function drop(id: string) {
     const others = list.value.filter((row) => idOf(row) !== id)
@@ -196,6 +197,7 @@ export function usePagedList<T, Query = undefined>(
     failed,
     needsLogin,
     loaded,
+    wasShown,
     reload,
     restart,
     loadMore,

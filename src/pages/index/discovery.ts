@@ -86,7 +86,7 @@ export function useDiscovery(isDue = ref(true)) {
     (areaCode) => areaCode && feed.restart(),
     { immediate: true },
   )
-  onTabReturn(() => isAtHead() && feed.reload())
+  onTabReturn(() => isAtHead() && feed.reload(1))
 
   return feed
 }

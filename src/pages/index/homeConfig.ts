@@ -24,23 +24,27 @@ interface Known {
 }
 const KEY = 'homeConfig'
 
-/** What the operators set for the home tab of the chosen city; undefined until it is known. */
+/** What the operators set for the home tab of the chosen city, and whether that did not come. */
 export function useHomeConfig() {
   const store = useMainStore()
   const source = shallowRef<string>()
+  const hasFailed = shallowRef(false)
   const newest = latest()
 
   async function load() {
     const { areaCode } = store.city
     if (!areaCode) return
     const isNewest = newest()
+    hasFailed.value = false
     try {
-      const data = await ask(propertyValue, { k: KEY, areaCode })
-      if (!isNewest() || (data && !readConfig(parseJson(data)))) return
-      source.value = data || '{}'
-      storage.set(KEY, { areaCode, text: source.value } satisfies Known)
+      const found = (await ask(propertyValue, { k: KEY, areaCode })) || '{}'
+      if (!isNewest()) return
+      hasFailed.value = !readConfig(parseJson(found))
+      if (hasFailed.value) return
+      source.value = found
+      storage.set(KEY, { areaCode, text: found } satisfies Known)
     } catch {
-      // What is shown stays.
+      if (isNewest()) hasFailed.value = true
     }
   }
 
@@ -56,5 +60,5 @@ export function useHomeConfig() {
   onTabReturn(load)
   onRetry(load)
 
-  return computed(() => readConfig(parseJson(source.value)))
+  return { config: computed(() => readConfig(parseJson(source.value))), hasFailed }
 }

@@ -84,8 +84,8 @@ export function useNearby(kind: () => PlaceKind) {
   const choice = computed(() => (chosen.value.kind === kind() ? chosen.value.choice : {}))
 
   const places = usePagedList(
-    async ({ pageNo }, { kind: { list, fields, most = PAGE_SIZE }, ...wish }) => {
-      const around = { ...(await surroundings.read()), pageSize: PAGE_SIZE }
+    async ({ pageNo, pageSize }, { kind: { list, fields, most = PAGE_SIZE }, ...wish }) => {
+      const around = { ...(await surroundings.read()), pageSize }
       const reply = await list(around, { ...wish, pageNo, city: surroundings.city.value })
       return {
         records: reply?.records?.map((record) => toPlaceItem(record, fields)),
