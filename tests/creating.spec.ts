@@ -6,6 +6,7 @@ import { cities } from '../backend/world/cities'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
 import { contentCalls } from '../src/subjects/content/api'
+import { applyForAccount, type CreatorApplication } from '../src/subjects/creator/api'
 import { uploadFile } from '../src/subjects/files/api'
 import { guideDetail } from '../src/subjects/guides/api'
 import { medalList } from '../src/subjects/member/api'
@@ -87,6 +88,18 @@ async function apply(page: Page, nickname: string) {
   await expect(page.getByText('您的Mirevo号申请已提交，请等待~')).toBeVisible()
   await medals
 }
+
+test('who has applied on another phone is led from the form to the verdict', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13900000001')
+  await openLink(page, 'pages/myPKG/create/main')
+  await button(page, '申请Mirevo号').click()
+  const application = { nickname: '山间客', fullName: '顾清和' } as CreatorApplication
+  await sample.ask(applyForAccount, application, '13900000001')
+  await apply(page, '看海的人')
+})
 
 test('a user applies, is rejected, applies again and is let in', async ({
   page,

@@ -92,6 +92,26 @@ test('who loses the last place is told so, and has no record', async ({
   expect(await sample.ask(appointList, { pageNo: 1, pageSize: 10, openId: '' }, OTHER)).toEqual([])
 })
 
+test('who holds the session already is led to that reservation', async ({
+  page,
+  sample,
+  otherPhone,
+}) => {
+  const [booker] = await sample.ask(contactCalls.list, undefined, MEMBER)
+  const other = await otherPhone(MEMBER)
+  for (const phone of [page, other]) {
+    await openPlan(phone, '渔歌戏台')
+    await beginBooking(phone, '13:00 - 15:00', booker.name)
+  }
+  await button(page, '提交预约信息').click()
+  await expect(dialog(page, '预约成功')).toBeVisible()
+  await button(other, '提交预约信息').click()
+  await expect(dialog(other, '预约未成功')).toContainText('您已预约过该场次')
+  await dialog(other, '预约未成功').getByRole('button', { name: '查看预约' }).click()
+  await expect(other).toHaveURL(/particulars/)
+  await expect(button(other, '取消预约')).toBeVisible()
+})
+
 test('a spot that wants a reservation first leads through it to its own tickets', async ({
   page,
   sample,
@@ -119,8 +139,11 @@ test('a spot that wants a reservation first leads through it to its own tickets'
   await entry.getByRole('button', { name: '购 买' }).click()
   await expect(page).toHaveURL(new RegExp(`shopDetail.*id=${idOf('goods', '墨溪古镇门票')}`))
   await expect(tickets).toHaveCount(0)
+  await button(page, '立即购买').click()
+  await expect(screen(page).getByRole('button', { name: /^明天/, pressed: true })).toBeVisible()
 
   // Back at the spot, only the session that is held sells tickets.
+  await page.goBack()
   await page.goBack()
   await dialog(page, '购票').getByRole('button', { name: '关闭' }).click()
   await dialog(page, '预约成功').getByRole('button', { name: '关闭' }).click()

@@ -1,11 +1,11 @@
 import {
   accountAudit,
-  accountStateOf,
   applyForAccount,
   changeCreatorAccount,
   creatorAccount,
   followCounts,
   isApproved,
+  mayApply,
   sendApplicationCode,
   stopAccount,
 } from '../../src/subjects/creator/api'
@@ -57,8 +57,7 @@ export default [
   answer(sendApplicationCode, (_, call) => void call.login()),
   answer(applyForAccount, ({ nickname, introduction, headImg, fullName }, call) => {
     const user = call.login()
-    if (!['none', 'incomplete', 'rejected'].includes(accountStateOf(user.creator) ?? ''))
-      throw new Refusal('20008', '请勿重复申请')
+    if (!mayApply(user.creator)) throw new Refusal('20008', '请勿重复申请')
     user.creator = {
       id: user.creator?.id ?? newId(),
       userId: user.id,

@@ -132,7 +132,11 @@ export const $userVisit = (record: Visit) =>
   tell(logVisit, { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
 
 /** Opens the product detail page, which lays itself out by the business type. */
-export async function $productDetail(item: { id: string }, isPush = true) {
+export async function $productDetail(
+  item: { id: string },
+  isPush = true,
+  visit: { useDate?: string } = {},
+) {
   const route = '/pages/shopPKG/shopDetail/main'
   preparePage(route)
   await whileBrieflyLoading('加载中', async () => {
@@ -140,7 +144,7 @@ export async function $productDetail(item: { id: string }, isPush = true) {
     if (!data?.productId) return $toast('商品暂不能购买')
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
-    await open(pageUrl(route, { businessTypeId, mchId, subMchId, id }))
+    await open(pageUrl(route, { businessTypeId, mchId, subMchId, id, ...visit }))
   }).catch(tellSilentFailure)
 }
 

@@ -15,6 +15,10 @@ export function accountStateOf(account?: CreatorAccount | null) {
   return isActive(account) ? 'active' : undefined
 }
 
+/** Whoever has applied waits for the verdict; only a rejected application is handed in again. */
+export const mayApply = (account?: CreatorAccount | null) =>
+  ['none', 'incomplete', 'rejected'].includes(accountStateOf(account) ?? '')
+
 /** An approved account gives its holder a name, a picture and an introduction, even when stopped. */
 export const isApproved = (account?: CreatorAccount | null) =>
   Number(account?.isPerfect) === 1 && account?.auditStatus === accountAudit.approved

@@ -42,13 +42,14 @@ function slotObstacle({ endTime, surplusNum }: TimeSlotRecord, day: string, now:
 }
 
 /**
- * The day or the stay that is ordered, and its time slot. What the visitor has picked holds for as
- * long as it can be had; else it is the first day.
+ * The day or the stay that is ordered, and its time slot. What the visitor has picked, or has
+ * `wished` for before, holds for as long as it can be had; else it is the first day.
  */
 export function useSchedule(
   product: () => ProductDetail,
   days: () => CanUseDateRecord[],
   now: Readonly<Ref<number>>,
+  wished?: string,
 ) {
   const today = computed(() => dayOf(now.value))
   const open = computed(() => days().map(({ canUseDate }) => canUseDate))
@@ -60,9 +61,9 @@ export function useSchedule(
       new Map(isPricedByDay.value ? days().map((one) => [one.canUseDate, one.currentPrice]) : []),
   )
 
-  const picked = shallowRef<[start: string, end: string]>()
+  const picked = shallowRef(wished ? [wished, addDays(wished, 1)] : [])
   const held = computed(() => {
-    const [start = '', end = ''] = picked.value ?? []
+    const [start = '', end = ''] = picked.value
     return start < end && end <= lastCheckOut(open.value, start) ? [start, end] : undefined
   })
   const span = computed(() => held.value ?? [firstDay.value, addDays(firstDay.value, 1)])

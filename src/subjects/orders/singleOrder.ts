@@ -116,6 +116,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     () => product.value,
     () => offer().days,
     now,
+    query.useDate,
   )
 
   const limits = computed(() => {

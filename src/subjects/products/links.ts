@@ -10,7 +10,7 @@ export const productDetailAt = (uri = '') =>
 
 /** A page's query as its viewer passes it on. A prize stays with its winner. */
 export function shareQueryOf(query: Record<string, string>, shareUserId?: string) {
-  const { uri: _, boxOrderId: __, ...passedOn } = query
+  const { uri: _, boxOrderId: __, useDate: ___, ...passedOn } = query
   const entries = Object.entries({ ...passedOn, shareUserId })
   return Object.fromEntries(entries.filter(([, value]) => value))
 }

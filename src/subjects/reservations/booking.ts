@@ -1,5 +1,6 @@
 import { ask } from '@/utils/ask'
 import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
+import { lacksLogin } from '@/utils/http'
 import type { ContactRecord } from '../contacts/api'
 import { appoint, type ChosenSession, type Party, SESSION_KEYS, sessionList } from './api'
 import { caller } from './caller'
@@ -25,12 +26,12 @@ export const partyOf = (booker: ContactRecord | undefined, companions: ContactRe
 
 export interface Outcome {
   party: Party
-  /** Of the new reservation; only a booking that succeeded has one. */
+  /** Of the reservation that the visitor holds: the new one, or an earlier one of the session. */
   id?: string
   tone: 'green' | 'orange' | 'red'
   /** The code of a refusal. With neither this nor an id, the outcome is unknown. */
   errorCode?: string
-  /** Why there is no id. */
+  /** Why nothing was booked. */
   reason?: string
 }
 
@@ -76,7 +77,9 @@ export function bookingOf(session: ChosenSession) {
       const booked = await ask(appoint, form, { quiet: true })
       if (booked) return { party, id: booked.id, tone: 'green' }
     } catch (failure) {
-      if (errorCodeOf(failure) !== undefined) return refused(party, failure)
+      if (lacksLogin(failure)) return refused(party, failure)
+      if (errorCodeOf(failure) !== undefined)
+        return { ...refused(party, failure), id: await heldId(session).catch(() => undefined) }
       reportIfBug(failure)
     }
     inDoubt = party

@@ -68,6 +68,7 @@ export function usePurchase(
       skuId,
       quantity,
       boxOrderId: boxOrderId ?? '',
+      useDate: param.useDate,
     })
   })
 
