@@ -1,4 +1,4 @@
-import { nextTick, watch } from 'vue'
+import { watch } from 'vue'
 import { followVisibility } from '@/platform/application'
 import { emitEvent } from '@/platform/events'
 import { idle } from '@/platform/frames'
@@ -22,6 +22,13 @@ import {
 import { followDay } from '@/utils/today'
 import { loadCreatorAccount } from './subjects/creator/creator'
 
+/** The logins for a request; a native page may have changed them since the last one. */
+export function logins() {
+  const store = useMainStore()
+  store.followLogins()
+  return store
+}
+
 /** Ends the login that a service no longer accepts and asks for a new one. */
 export function onLoginExpired(staff: boolean) {
   const store = useMainStore()
@@ -36,15 +43,10 @@ export function onLoginExpired(staff: boolean) {
 /** A half-filled form waits for its user to log in again; another user finds nothing of it. */
 function followLogin() {
   const store = useMainStore()
-  watch(
-    () => store.userInfo.id,
-    async (user, former) => {
-      passToUser(user, former)
-      // What leaves the screen with the login has gone by then, and asks for nothing more.
-      await nextTick()
-      emitEvent('loginChanged', Boolean(former))
-    },
-  )
+  const user = () => store.userInfo.id
+  watch(user, passToUser, { flush: 'sync' })
+  // What leaves the screen with the login has gone by then, and asks for nothing more.
+  watch(user, (_, former) => emitEvent('loginChanged', Boolean(former)), { flush: 'post' })
 }
 
 async function loadChannel() {
@@ -80,6 +82,7 @@ function soon(work: () => void, delay = 0) {
 function show() {
   followDay()
   const store = useMainStore()
+  store.followLogins()
   soon(() => {
     storage.set('version', store.windowInfo?.appVersion)
     storage.set('appVersionCode', store.windowInfo?.appVersionCode)

@@ -21,10 +21,9 @@ import {
   showPhoneFrame,
 } from '@/platform/phoneFrame'
 import { processEnvInit } from '@/process.env'
-import { useMainStore } from '@/store/main'
 import { setupHttp } from '@/utils/http'
 import App from './App.vue'
-import { followApplication, lookAround, onLoginExpired } from './application'
+import { followApplication, logins, lookAround, onLoginExpired } from './application'
 import HomeTab from './pages/index/main.vue'
 import { pageTable } from './pageTable'
 
@@ -41,7 +40,7 @@ function start() {
   followInDesk()
   watchPictures()
   processEnvInit('production')
-  setupHttp({ logins: useMainStore, onLoginExpired })
+  setupHttp({ logins, onLoginExpired })
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,

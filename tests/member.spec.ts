@@ -335,7 +335,7 @@ test('after a logout the next user meets nothing of the first; the staff stay', 
   await sample.logIn(GOLD)
   await openLink(page, MY)
   await expect(button(page, /金卡会员/)).toBeVisible()
-  await page.evaluate(() => localStorage.setItem('checkUserInfo', '{"token":"staff"}'))
+  await page.evaluate(() => localStorage.setItem('checkToken', '"staff"'))
   await button(page, '设置').click()
   await screen(page).getByRole('switch').click()
 
@@ -360,5 +360,5 @@ test('after a logout the next user meets nothing of the first; the staff stay', 
 
   const stored = await page.evaluate(() => ({ ...localStorage }))
   expect(JSON.stringify(stored)).not.toContain(GOLD)
-  expect(stored).toMatchObject({ checkUserInfo: '{"token":"staff"}', isRecommend_app: 'false' })
+  expect(stored).toMatchObject({ checkToken: '"staff"', isRecommend_app: 'false' })
 })

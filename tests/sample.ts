@@ -51,7 +51,8 @@ export class Sample {
   /** Logs a user in on a phone, by default the journey's own, before the app is opened there. */
   async logIn(number = '13900000001', page?: Page, changes: Partial<UserInfo> = {}) {
     const user = { ...(await this.user(number)), ...changes }
-    await this.store('loggedInByJourney', { userInfo: user }, page)
+    const { token, merchantToken: shopToken } = user
+    await this.store('loggedInByJourney', { userInfo: user, token, shopToken }, page)
     return user
   }
 
@@ -59,7 +60,7 @@ export class Sample {
   async logInStaff(account = 'gate', page?: Page) {
     const form = { account, password: '123456', phone: '', smsCode: '' }
     const { token, userInfo } = await this.ask(accountLogin, form)
-    await this.store('staffByJourney', { checkUserInfo: { ...userInfo, token } }, page)
+    await this.store('staffByJourney', { checkUserInfo: userInfo, checkToken: token }, page)
   }
 
   /** Fills a phone's storage once: the mark keeps a logout from being undone. */

@@ -5,7 +5,7 @@ import { expect, openLink, test } from './journey'
 // The test browser has no camera, so the scanner offers the album.
 test('reads a code from a picture', async ({ page }) => {
   await page.addInitScript(
-    (token) => localStorage.setItem('userInfo', JSON.stringify({ token })),
+    (token) => localStorage.setItem('token', JSON.stringify(token)),
     issueToken('13800000001', 'app'),
   )
   // An advert that leads to paying in a shop.

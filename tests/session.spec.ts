@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
 import { scenicNamed } from '../backend/world/scenic'
 import { contactCalls } from '../src/subjects/contacts/api'
+import { suggestionPage } from '../src/subjects/feedback/api'
+import { appLogin } from '../src/subjects/login/api'
 import { medalList } from '../src/subjects/member/api'
 import { orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
@@ -12,13 +14,11 @@ const prompt = '请点击确定跳转登录页面'
 
 test('an expired login is told once, and the staff login stays', async ({ page }) => {
   await page.addInitScript(() => {
-    if (localStorage.getItem('checkUserInfo')) return
-    const [token, merchantToken] = ['app', 'shop'].map((kind) => `${kind}.13900000000.9.gone`)
-    localStorage.setItem(
-      'userInfo',
-      JSON.stringify({ id: '1', nick: '小禾', token, merchantToken }),
-    )
-    localStorage.setItem('checkUserInfo', '{"token":"staff"}')
+    if (localStorage.checkToken) return
+    localStorage.userInfo = '{"id":"1","nick":"小禾"}'
+    localStorage.token = '"app.13900000000.9.gone"'
+    localStorage.shopToken = '"shop.13900000000.9.gone"'
+    localStorage.checkToken = '"staff"'
   })
   const refused: string[] = []
   page.on('response', async (response) => {
@@ -33,10 +33,10 @@ test('an expired login is told once, and the staff login stays', async ({ page }
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await openLink(page, 'pages/my/main')
   await expect(page.getByText('点击登录')).toBeVisible()
-  expect(await page.evaluate(() => ({ ...localStorage }))).toMatchObject({
-    checkUserInfo: '{"token":"staff"}',
-  })
-  expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toBeNull()
+  const stored = await page.evaluate(() => ({ ...localStorage }))
+  expect(stored.checkToken).toBe('"staff"')
+  expect(stored).not.toHaveProperty('token')
+  expect(stored).not.toHaveProperty('userInfo')
 })
 
 test('who has declined to log in is asked again by each tap that needs it', async ({ page }) => {
@@ -272,6 +272,48 @@ for (const [moment, path] of [
     await expect(page).toHaveURL(/addContacts/)
     expect(await sample.ask(contactCalls.list, undefined, other)).toEqual([])
   })
+test('what a native page writes or clears of a login counts at once, for nothing of the former user', async ({
+  page,
+  sample,
+}) => {
+  const [owner, other] = ['13900000001', '13900000002']
+  await sample.logIn(owner)
+  await openLink(page, 'pages/myPKG/writeFeedback/main')
+  const words = screen(page).locator('textarea')
+  const submit = screen(page).getByRole('button', { name: '提交' })
+  await words.fill('写到一半')
+
+  const {
+    token,
+    merchantToken: shopToken,
+    ...userInfo
+  } = await sample.ask(appLogin, {
+    phone: other,
+    phoneCode: '123456',
+  })
+  await page.evaluate(
+    (login) => {
+      for (const [key, value] of Object.entries(login)) localStorage[key] = JSON.stringify(value)
+    },
+    { userInfo, token, shopToken },
+  )
+  await submit.click()
+  await expect(words).toHaveValue('')
+  await expect(
+    screen(page).getByText('139****0002').or(screen(page).getByText(other)),
+  ).toBeVisible()
+  const lists = [owner, other].map((user) =>
+    sample.ask(suggestionPage, { pageNo: 1, pageSize: 10 }, user),
+  )
+  expect((await Promise.all(lists)).map(({ total }) => total)).toEqual([0, 0])
+
+  await words.fill('还没有写完')
+  await page.evaluate(() => {
+    for (const key of ['userInfo', 'token', 'shopToken']) localStorage.removeItem(key)
+  })
+  await submit.click()
+  await expect(page.getByText(prompt)).toBeVisible()
+})
 
 test('a bill is not shown to whom another window logs in', async ({ page, sample }) => {
   await sample.logIn('13800000002')

@@ -58,7 +58,7 @@ test("staff log in by password and by code, and the visitor's login stays", asyn
   await page.getByRole('button', { name: '确定' }).click()
 
   await button(page, '手机号登录').click()
-  expect(await page.evaluate(() => localStorage.checkUserInfo)).toBe('null')
+  expect(await page.evaluate(() => localStorage.checkToken)).toBeUndefined()
   await page.getByPlaceholder('请输入手机号码').fill('13700000002')
   await button(page, '获取验证码').click()
   await expect(button(page, /已发送/)).toBeDisabled()

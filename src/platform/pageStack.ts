@@ -68,7 +68,8 @@ async function reveal(andThen?: () => void) {
   const waits = page && !page.wasShown && openPages().some(({ visible }) => visible.value)
   const drawn = waits ? drawFilled(page) : refreshVisibility()
   await nextTick()
-  page?.emit('show')
+  // Its first request may have found another user, who has a page of their own there.
+  $getPage()?.emit('show')
   andThen?.()
   await drawn
 }

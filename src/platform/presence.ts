@@ -26,9 +26,13 @@ export function presence(role: Role = 'visitor') {
  * so nothing that one user has begun is sent with another's login, or comes to another's eyes. Once
  * the first is back it counts as lost, since they may mean something else by then.
  */
-export async function forPresent<T>(work: Promise<T>, role: Role = 'visitor'): Promise<T> {
+export async function forPresent<T>(
+  task: Promise<T> | (() => Promise<T>),
+  role: Role = 'visitor',
+): Promise<T> {
   const user = present[role]
   const isHere = presence(role)
+  const work = typeof task === 'function' ? task() : task
   await work.catch(() => {})
   if (isHere()) return work
   await new Promise<void>((goOn) => waiting.push({ role, user, goOn }))

@@ -1,6 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
+import { processEnvInit } from '@/process.env'
+import { $http, setupHttp } from '@/utils/http'
+import { logins } from '../application'
 import { useMainStore } from './main'
 
 const answers: ((city: string) => void)[] = []
@@ -36,18 +39,69 @@ test('a login is there again after a restart, without the identity number', () =
 
 test('leavings of an older version count as absent', () => {
   storage.set('userInfo', 't')
+  storage.set('token', { t: 1 })
   storage.set('cityList', { 0: '澜川市' })
   storage.set('linesList', [null])
   storage.set('city', ['澜川市'])
   const { token, cityList, linesList, city } = useMainStore()
   expect([token, cityList, linesList, city]).toEqual(['', [], [], {}])
-  expect(storage.get('userInfo')).toBeUndefined()
+  expect(storage.get('token')).toBeUndefined()
 })
 
-const anotherWindow = (user: object) => {
-  localStorage.setItem('userInfo', JSON.stringify(user))
-  dispatchEvent(new StorageEvent('storage', { key: 'userInfo' }))
+/** A native page, whose writing tells nobody. */
+const nativePage = (login: object) => {
+  for (const key of ['token', 'shopToken', 'openid', 'userInfo', 'checkToken'])
+    localStorage.removeItem(key)
+  for (const [key, value] of Object.entries(login)) localStorage.setItem(key, JSON.stringify(value))
 }
+
+const anotherWindow = (user: { id?: string; token?: string; nick?: string }) => {
+  nativePage(user.token ? { userInfo: user, token: user.token } : {})
+  dispatchEvent(new StorageEvent('storage', { key: 'token' }))
+}
+
+test('a login whose tokens stand by themselves is whole after a start', () => {
+  const record = { id: '1', nick: '小禾' }
+  nativePage({ userInfo: record, token: 't', shopToken: 's', openid: 'o', checkToken: 'c' })
+  const { userInfo, token, shopToken, checkToken } = useMainStore()
+  expect({ userInfo, token, shopToken, checkToken }).toEqual({
+    userInfo: { ...record, token: 't', merchantToken: 's', openId: 'o' },
+    token: 't',
+    shopToken: 's',
+    checkToken: 'c',
+  })
+  expect(storage.get('checkToken')).toBe('c')
+})
+
+test('a login that a native page changes counts from the next request on, and never for what the former user sends', async () => {
+  processEnvInit()
+  const store = useMainStore()
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (_: string, { headers }: { headers: Record<string, string> }) => {
+    sent.push(headers.Authorization)
+    return Response.json({ errorCode: '00000' })
+  })
+  setupHttp({ logins, onLoginExpired() {} })
+  store.setUserInfo({ id: '1', token: 'first', merchantToken: 'shop', openId: 'o' })
+  expect(['token', 'shopToken', 'openid'].map((key) => storage.get(key))).toEqual([
+    'first',
+    'shop',
+    'o',
+  ])
+  nativePage({ userInfo: { id: '1', token: 'first' }, token: 'renewed' })
+  await $http.post('/x')
+  nativePage({ userInfo: { id: '2' }, token: 'second' })
+  const former = $http.post('/order')
+  await vi.waitFor(() => expect(store.userInfo.id).toBe('2'))
+  await $http.post('/x')
+  nativePage({})
+  await $http.post('/x')
+  expect(store.userInfo).toEqual({})
+  expect(sent).toEqual(['renewed', 'second', ''])
+  store.setUserInfo({ id: '1', token: 'again' })
+  await expect(former).rejects.toThrow()
+  expect(sent).toHaveLength(3)
+})
 
 test('a login of another window counts here at once', () => {
   const store = useMainStore()
@@ -66,17 +120,28 @@ test('what another window has changed outlives a late reply of this one', async 
   expect(store.userInfo).toEqual({ id: '1', token: 't', nick: '小满', memberInfo: { id: '2' } })
 })
 
-test('a record that storage has no room for ends with the login, also in another window', async () => {
+test('a login that storage has no room for ends with this window, whole, or with another', async () => {
   const store = useMainStore()
   store.setUserInfo({ id: '1', token: 't' })
-  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('', 'QuotaExceededError')
+  const { setItem } = Storage.prototype
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (
+    this: Storage,
+    key,
+    value,
+  ) {
+    if (key === 'userInfo') throw new DOMException('', 'QuotaExceededError')
+    setItem.call(this, key, value)
   })
   store.updateUserInfo({ nick: '小禾' })
+  store.followLogins()
   expect(store.userInfo).toEqual({ id: '1', token: 't', nick: '小禾' })
+  store.setUserInfo({ id: '2', token: 'u' })
+  store.followLogins()
+  expect(store.token).toBe('u')
+  expect(localStorage.getItem('token')).toBeNull()
   full.mockRestore()
-  anotherWindow({})
-  await vi.waitFor(() => expect(store.token).toBe(''))
+  anotherWindow({ id: '3', token: 'v' })
+  await vi.waitFor(() => expect(store.userInfo).toEqual({ id: '3', token: 'v' }))
 })
 
 test('of two positions the newer one stays, whichever reply comes last', async () => {

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
-import { computed, type Ref, ref, shallowRef, watch, watchEffect } from 'vue'
+import { computed, ref, watchEffect } from 'vue'
 import { arrive } from '@/platform/presence'
-import { followStorage, storage } from '@/platform/storage'
+import { storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import type { City, StoredPosition } from '@/subjects/cities/api'
 import type { LevelPrice, Stay } from '@/subjects/hotels/api'
@@ -12,107 +12,42 @@ import { countKeyword, type HotelSearch } from '@/subjects/search/api'
 import { ask, tell } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 import { visitorAt } from '@/utils/located'
-
-type Entry<K extends string, T, S> = Record<K, T> &
-  Record<`set${Capitalize<K>}`, (value: S) => void>
-
-const entry = <K extends string, T, S>(key: K, value: T, set: (value: S) => void) =>
-  ({ [key]: value, [`set${key[0].toUpperCase()}${key.slice(1)}`]: set }) as Entry<K, T, S>
-
-/** A value of this run. */
-function held<K extends string, T>(key: K, initial: T) {
-  const state = ref(initial) as Ref<T>
-  return entry(key, state, (value: T) => {
-    state.value = value
-  })
-}
-
-/** The kind of a stored value; a list counts as one only if it holds records, as all of ours do. */
-const kindOf = (value: unknown) =>
-  Array.isArray(value)
-    ? value.every((entry) => entry && typeof entry === 'object') && 'list'
-    : typeof value
-
-/** What storage holds under a key, unless an older version has left something of another kind. */
-function recall<T>(key: string, fallback: T): T | null {
-  const value = storage.get<T>(key) ?? null
-  if (value === null || kindOf(value) === kindOf(fallback)) return value
-  storage.remove(key)
-  return null
-}
-
-interface StoredOptions<T> {
-  /** It follows other windows. */
-  isShared?: boolean
-  /** What of it is written. */
-  written?: (value: T | null) => unknown
-}
-
-/** A value that is kept in storage under its own name. */
-function stored<K extends string, T>(
-  key: K,
-  fallback: T,
-  { isShared, written = (value) => value }: StoredOptions<NoInfer<T>> = {},
-) {
-  const state = shallowRef(recall(key, fallback))
-  if (isShared)
-    followStorage((changed) => {
-      if (changed === key || changed === null) state.value = recall(key, fallback)
-    })
-  return entry(
-    key,
-    computed<T>(() => state.value || fallback),
-    (value: T | null) => {
-      storage.set(key, written(value))
-      state.value = value
-    },
-  )
-}
+import { held, login, stored } from './entries'
 
 /** The identity number of a member stays in memory. */
-const withoutIdNumber = (user: UserInfo | null) =>
-  user?.memberInfo ? { ...user, memberInfo: { ...user.memberInfo, idcard: undefined } } : user
+const withoutIdNumber = (user: UserInfo) =>
+  user.memberInfo ? { ...user, memberInfo: { ...user.memberInfo, idcard: undefined } } : user
 
 /** The login, the visitor's place and what pages of one subject hand to each other. */
 export const useMainStore = defineStore('main', () => {
-  // A login is one record with its tokens, so that it is whole or not there, in any window.
-  const { userInfo, setUserInfo } = stored('userInfo', {} as UserInfo, {
-    isShared: true,
-    written: withoutIdNumber,
-  })
-  const staff = stored('checkUserInfo', {} as CheckUserInfo, { isShared: true })
-
-  const tokens = {
-    token: computed(() => userInfo.value.token ?? ''),
-    shopToken: computed(() => userInfo.value.merchantToken ?? ''),
-    checkToken: computed(() => staff.checkUserInfo.value.token ?? ''),
-  }
-  // Pages of a native shell read them from storage; the app does not.
-  for (const [key, token] of Object.entries(tokens))
-    watch(token, (text) => (text ? storage.set(key, text) : storage.remove(key)), {
-      immediate: true,
-      flush: 'sync',
-    })
+  const user = login<UserInfo>(
+    'userInfo',
+    { merchantToken: 'shopToken', openId: 'openid', token: 'token' },
+    withoutIdNumber,
+  )
+  const staff = login<CheckUserInfo>('checkUserInfo', { token: 'checkToken' })
+  const userInfo = user.user
 
   watchEffect(() => arrive('visitor', userInfo.value.id), { flush: 'sync' })
-  watchEffect(() => arrive('staff', staff.checkUserInfo.value.userId), { flush: 'sync' })
+  watchEffect(() => arrive('staff', staff.user.value.userId), { flush: 'sync' })
 
-  const storedLogin = () => recall('userInfo', {} as UserInfo)
-  /** Not so while another window has changed the login and this one has yet to follow. */
-  const isStored = () => storedLogin()?.token === userInfo.value.token
+  /** Follows what a native page has changed of the logins. */
+  function followLogins() {
+    for (const one of [user, staff]) if (!one.isCurrent()) one.follow()
+  }
 
   function updateUserInfo(part: Partial<UserInfo>) {
+    if (!user.isCurrent()) return
     // Another window may have changed other fields; the member record is whole only in memory.
     const { memberInfo } = userInfo.value
-    if (isStored()) setUserInfo({ ...storedLogin(), memberInfo, ...part })
+    user.set({ ...userInfo.value, ...user.read(), memberInfo, ...part })
   }
 
   function clearLogin() {
-    if (!isStored()) return setUserInfo(storedLogin())
-    setUserInfo(null)
-    // The list that was handed to the player holds the user's likes and unpublished videos; an
-    // older version kept the open id by itself.
-    for (const key of ['userInfo', 'myVideoList', 'openid']) storage.remove(key)
+    if (!user.isCurrent()) return user.follow()
+    user.set(null)
+    // The list that was handed to the player holds the user's likes and unpublished videos.
+    storage.remove('myVideoList')
   }
 
   const position = stored('cLocation', {} as Partial<StoredPosition>)
@@ -142,11 +77,18 @@ export const useMainStore = defineStore('main', () => {
 
   return {
     userInfo,
-    setUserInfo,
+    setUserInfo: user.set,
     updateUserInfo,
     clearLogin,
-    ...tokens,
-    ...staff,
+    token: computed(() => userInfo.value.token ?? ''),
+    setToken: user.setPart('token'),
+    shopToken: computed(() => userInfo.value.merchantToken ?? ''),
+    setShopToken: user.setPart('merchantToken'),
+    checkUserInfo: staff.user,
+    setCheckUserInfo: staff.set,
+    checkToken: computed(() => staff.user.value.token ?? ''),
+    setCheckToken: staff.setPart('token'),
+    followLogins,
 
     ...stored('windowInfo', null as SystemInfo | null),
     ...stored('city', {} as Partial<City>),

@@ -1,6 +1,6 @@
 import { setClock } from '@/platform/clock'
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
-import { forPresent } from '@/platform/presence'
+import { forPresent, presence } from '@/platform/presence'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
@@ -116,11 +116,15 @@ async function request<T>(
   // The login token goes to our own services and nowhere else.
   const whose = service ? services[service].token : 'none'
   const login = () => header?.Authorization || tokens()[whose]
-  const token = login()
-  const reply = await forPresent(
-    exchange<T>(method, address, token, { body, header, ...upload }),
-    whose === 'staff' ? 'staff' : 'visitor',
-  )
+  const role = whose === 'staff' ? 'staff' : 'visitor'
+  const isHere = presence(role)
+  let token = ''
+  const reply = await forPresent(async () => {
+    token = login()
+    // A native page has logged somebody else in: nothing is sent.
+    if (!isHere()) return null
+    return exchange<T>(method, address, token, { body, header, ...upload })
+  }, role)
   if (hasExpired(reply)) {
     const staff = whose === 'staff'
     // The refusal of an earlier login says nothing of the present one.
