@@ -11,14 +11,9 @@ import { getSystemInfo } from '@/platform/system'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { channelDetail } from '@/subjects/cities/api'
+import { defaultShareCard } from '@/subjects/properties/share'
 import { ask } from '@/utils/ask'
-import {
-  $checkGoLogin,
-  $getLocation,
-  $goLogin,
-  $userVisit,
-  defaultShareCard,
-} from '@/utils/globalMethods'
+import { $checkGoLogin, $getLocation, $goLogin, $userVisit } from '@/utils/globalMethods'
 import { followDay } from '@/utils/today'
 import { loadCreatorAccount } from './subjects/creator/creator'
 

@@ -1,4 +1,5 @@
-import type { HomeConfig, HomePopup, HomeShortcut, LaunchAdvert } from '../../src/subjects/home/api'
+import type { HomePopup } from '../../src/subjects/home/api'
+import type { Property, Shortcut } from '../../src/subjects/properties/readers'
 import { jumpTo, world } from '.'
 import { pageJump } from './appPages'
 import { cityOf, type SampleCity } from './cities'
@@ -111,7 +112,7 @@ const inCity = <T extends { city: SampleCity }>(rows: T[], areaCode?: string) =>
 const tile = (icon: string, [from, to]: [string, string]) =>
   image(`/menu/${icon}.svg?color=${from}&to=${to}`)
 
-function themeNamed(name: string, areaCode?: string): HomeShortcut {
+function themeNamed(name: string, areaCode?: string): Shortcut {
   const theme = themes.find((one) => one.name === name)
   if (!theme) throw new Error(`No page is called ${name}`)
   return { name, icon: tile(theme.icon, theme.colors), ...toPage(pageIdOf(theme, areaCode), name) }
@@ -126,7 +127,7 @@ export function coverOf(areaCode: string): string {
 }
 
 /** Landscapes, services and recommendations at the head of a city's home tab. */
-export function homeConfigOf(areaCode?: string): HomeConfig {
+export function homeConfigOf(areaCode?: string): Property<'homeConfig'> {
   const spots = world.scenic.filter((spot) => spot.areaCode === areaCode)
   const count = (cityOf(areaCode)?.id ?? '').endsWith('1') ? 4 : 3
   return {
@@ -150,7 +151,7 @@ export function homeConfigOf(areaCode?: string): HomeConfig {
   }
 }
 
-export const launchAdvert: LaunchAdvert = {
+export const launchAdvert: Property<'appOpenPage'> = {
   isOpenBack: true,
   countdown: 3,
   banner: {

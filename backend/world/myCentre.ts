@@ -1,4 +1,4 @@
-import type { MyConfig } from '../../src/subjects/myCentre/api'
+import type { Property } from '../../src/subjects/properties/readers'
 import { type AppPage, pageJump } from './appPages'
 import { image } from './images'
 
@@ -12,7 +12,7 @@ const service = (page: AppPage, icon: string, name: string = page) => ({
   name,
 })
 
-export const myConfig: MyConfig = {
+export const myConfig: Property<'myConfig'> = {
   member: { show: true },
   service: { show: true },
   serviceList: [

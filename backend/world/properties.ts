@@ -1,4 +1,5 @@
-import type { Properties } from '../../src/subjects/properties/api'
+import type { Property, PropertyKey } from '../../src/subjects/properties/readers'
+import type { Loose } from '../../src/utils/sound'
 import { world } from '.'
 
 import { homeConfigOf, launchAdvert } from './home'
@@ -19,7 +20,7 @@ const trafficConfig = {
 
 /** What the operators configure, by key; some differ by area. */
 export const properties: {
-  [Key in keyof Properties]: (areaCode?: string) => Properties[Key] | undefined
+  [Key in PropertyKey]: (areaCode?: string) => Loose<Property<Key>> | undefined
 } = {
   sharePage: () => ({ copywriting: '山海有约，一起去看看', img: '' }),
   INTANGIBEL_H5_SHOP: () => undefined,

@@ -46,11 +46,25 @@ export function decodedAddress(text: unknown) {
   return address.includes('/') ? address : (parseQuery(`address=${address}`).address ?? '')
 }
 
+/**
+ * Services write null for what is not there, also between the rows of a list. Here that is absent,
+ * as the types of the records say.
+ */
+export function withoutNulls<T>(data: T): T
+export function withoutNulls(data: unknown): unknown {
+  if (!data || typeof data !== 'object') return data
+  if (Array.isArray(data)) return data.filter((entry) => entry !== null).map(withoutNulls)
+  const fields = data as Record<string, unknown>
+  for (const key of Object.keys(fields))
+    if (typeof fields[key] === 'object') fields[key] = withoutNulls(fields[key]) ?? undefined
+  return data
+}
+
 /** Reads JSON text. Broken JSON and null count as absent. */
 export function parseJson<T>(text: string | null | undefined): T | undefined {
   if (!text) return undefined
   try {
-    return JSON.parse(text) ?? undefined
+    return withoutNulls(JSON.parse(text)) ?? undefined
   } catch {
     return undefined
   }

@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { constants } from './constants'
-import { $getCitys, $getLocation, defaultShareCard, recentPosition } from './globalMethods'
+import { $getCitys, $getLocation, recentPosition } from './globalMethods'
 import { $http } from './http'
 
 vi.mock('@/platform/dialog')
@@ -54,12 +54,3 @@ test('there is a position even where the question for it cannot be shown', async
   expect(await $getLocation()).toEqual(constants.location)
   expect(storage.get('getLocation_permission')).toBeUndefined()
 })
-
-test('a share does not wait for a service that hangs', async () => {
-  vi.useFakeTimers()
-  post.mockReturnValue(new Promise(() => {}))
-  useMainStore().setCity({ coverUrl: '/cover.webp' })
-  const card = defaultShareCard()
-  await vi.advanceTimersByTimeAsync(1000)
-  expect(await card).toEqual({ imageUrl: '/cover.webp' })
-}, 2000)

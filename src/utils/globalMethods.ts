@@ -18,7 +18,7 @@ import {
   settled,
 } from '@/platform/pageStack'
 import { forPresent } from '@/platform/presence'
-import { pageUrl, parseJson } from '@/platform/query'
+import { pageUrl } from '@/platform/query'
 import type { Route } from '@/platform/routes'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
@@ -35,7 +35,7 @@ import {
 } from '@/subjects/cities/api'
 import { uploadFile } from '@/subjects/files/api'
 import { productSale } from '@/subjects/products/api'
-import { type Properties, propertyValue, propValues } from '@/subjects/properties/api'
+import { propValues } from '@/subjects/properties/api'
 import { countPageView, logBrowsing, logVisit, type Visit } from '@/subjects/visits/api'
 import { ask, tell } from './ask'
 import { constants } from './constants'
@@ -274,23 +274,6 @@ export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
     top: element.scrollTop + top - (rpx * element.clientWidth) / 750,
     behavior: 'smooth',
   })
-}
-
-/** The title and picture that the server sets for shares without their own. */
-export async function getShare(): Promise<ShareCard> {
-  const text = await ask(propertyValue, { k: 'sharePage' }).catch(() => null)
-  const property = parseJson<Properties['sharePage']>(text)
-  return property ? { title: property.copywriting, imageUrl: property.img } : {}
-}
-
-/** How soon after the tap a phone still opens its share sheet, in ms. */
-const SHARE_PATIENCE = 1000
-
-/** The card of every page that has none of its own. */
-export async function defaultShareCard(): Promise<ShareCard> {
-  const none = new Promise<ShareCard>((resolve) => setTimeout(resolve, SHARE_PATIENCE, {}))
-  const { title, imageUrl } = await Promise.race([getShare(), none])
-  return { title, imageUrl: imageUrl || useMainStore().city.coverUrl }
 }
 
 /** Shares a page, by default the home page. */

@@ -1,6 +1,7 @@
 import { setClock } from '@/platform/clock'
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
 import { forPresent, presence } from '@/platform/presence'
+import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
@@ -96,7 +97,7 @@ async function exchange<T>(
     // One that the browser has kept for a "GET" has the time of long ago.
     const told = method === 'POST' && response.headers.get('Date')
     if (told && setClock(momentOf(told), askedAt)) followDay()
-    reply = await response.json()
+    reply = withoutNulls(await response.json())
     // An expired login is the same whatever the status.
     if (!response.ok && !hasExpired(reply)) throw new Error(response.statusText)
     return reply

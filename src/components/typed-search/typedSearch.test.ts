@@ -34,6 +34,7 @@ beforeEach(() => {
   storage.set('city', { areaCode: CITY, name: '澜川市' })
   storage.set('cLocation', { ...POSITION, createTime: Date.now() })
   storage.set('userInfo', { id: '7' })
+  storage.set('token', 't')
   vi.stubGlobal('fetch', async (address: string, { body }: RequestInit) => {
     const path = new URL(address).pathname.replace('/tarn-manage', '')
     sent.push({ path, body: JSON.parse(String(body)) })

@@ -2,20 +2,12 @@ import { computed, shallowRef, watch } from 'vue'
 import { parseJson } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
-import { jump } from '@/subjects/layouts/widgets'
 import { propertyValue } from '@/subjects/properties/api'
+import { readProperty } from '@/subjects/properties/readers'
 import { ask } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 import { onRetry } from '@/utils/retry'
-import { code, list, record, text } from '@/utils/sound'
 import { onTabReturn } from '@/utils/tabItemClick'
-
-const shortcut = { icon: text, name: text, type: text, sourceId: code, sourceName: text }
-const readConfig = record({
-  bannerList: list(record({ image: text, jump }, 'image')),
-  serviceList: list(record(shortcut)),
-  menuList: list(record(shortcut)),
-})
 
 /** The configuration seen last, as its server text: the app opens filled. */
 interface Known {
@@ -39,7 +31,7 @@ export function useHomeConfig() {
     try {
       const found = (await ask(propertyValue, { k: KEY, areaCode })) || '{}'
       if (!isNewest()) return
-      hasFailed.value = !readConfig(parseJson(found))
+      hasFailed.value = !readProperty.homeConfig(parseJson(found))
       if (hasFailed.value) return
       source.value = found
       storage.set(KEY, { areaCode, text: found } satisfies Known)
@@ -60,5 +52,5 @@ export function useHomeConfig() {
   onTabReturn(load)
   onRetry(load)
 
-  return { config: computed(() => readConfig(parseJson(source.value))), hasFailed }
+  return { config: computed(() => readProperty.homeConfig(parseJson(source.value))), hasFailed }
 }

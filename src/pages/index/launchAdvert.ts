@@ -2,10 +2,11 @@ import { onScopeDispose, ref, shallowRef } from 'vue'
 import { onEvent } from '@/platform/events'
 import { usePage } from '@/platform/lifecycle'
 import { storage } from '@/platform/storage'
-import type { LaunchAdvert } from '@/subjects/home/api'
 import { getProperty } from '@/subjects/properties/properties'
+import { type Property, readProperty } from '@/subjects/properties/readers'
 
 const KEY = 'appOpenPage'
+type LaunchAdvert = Partial<Property<'appOpenPage'>>
 /** What comes later would cover a page in use, in ms. */
 const PATIENCE = 3000
 
@@ -39,13 +40,13 @@ export function useLaunchAdvert() {
     }, 1000)
   }
 
-  async function start(known?: LaunchAdvert | null) {
+  async function start(known?: LaunchAdvert) {
     if (known?.isOpenBack) open(known)
     const begun = performance.now()
     const isInUse = () =>
       !page.visible.value || page.scrollTop.value > 0 || performance.now() - begun > PATIENCE
     try {
-      const next = (await getProperty(KEY)) ?? {}
+      const next: LaunchAdvert = (await getProperty(KEY)) ?? {}
       isMissed = false
       storage.set(KEY, next)
       if (!next.isOpenBack) close()
@@ -56,7 +57,7 @@ export function useLaunchAdvert() {
     }
   }
 
-  if (!isStarted) start(storage.get<LaunchAdvert>(KEY))
+  if (!isStarted) start(readProperty[KEY](storage.get(KEY)))
   isStarted = true
   onEvent('isConnected', () => isMissed && start())
   onScopeDispose(close)

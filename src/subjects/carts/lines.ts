@@ -11,8 +11,8 @@ export const rangeOf = (line: Partial<CartLine>) =>
 
 /** The entries that a link names. */
 export function entriesIn(text?: string): CartEntry[] {
-  const entries = parseJson<(CartEntry | null)[]>(text)
-  return Array.isArray(entries) ? entries.flatMap((entry) => (entry?.productId ? entry : [])) : []
+  const entries = parseJson<CartEntry[]>(text)
+  return Array.isArray(entries) ? entries.filter(({ productId }) => productId) : []
 }
 
 function quantityOf(line: CartLine, entries: CartEntry[]) {

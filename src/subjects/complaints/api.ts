@@ -26,11 +26,6 @@ export interface Complaint extends ComplaintForm {
   evaluateLevel?: number | string
 }
 
-export interface ComplaintPhone {
-  name: string
-  phone: string
-}
-
 /** Where the visitor may not complain just now, the message says why. */
 export const isComplaintForbidden = reading<void, { data: boolean; message?: string }>(
   'BASE_URL',

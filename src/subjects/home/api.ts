@@ -1,32 +1,6 @@
-// What the operators set for the home tab, and its feed.
+// The feed of the home tab, and the picture over it.
 
 import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
-import type { Jump } from '../targets/api'
-
-/** The server property "appOpenPage": the picture that opens the app. */
-export interface LaunchAdvert {
-  isOpenBack?: boolean
-  /** Seconds. */
-  countdown?: number
-  banner?: { img?: string; jump?: Jump }
-}
-
-export interface HomeBanner {
-  image: string
-  jump?: Jump
-}
-
-export interface HomeShortcut extends Jump {
-  icon?: string
-  name?: string
-}
-
-/** The server property "homeConfig" of a city. */
-export interface HomeConfig {
-  bannerList?: HomeBanner[]
-  serviceList?: HomeShortcut[]
-  menuList?: HomeShortcut[]
-}
 
 /** One entry of the feed "发现". */
 export interface DiscoveryItem {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { parseJson } from '@/platform/query'
 import type { SettleInApplication } from './api'
 import {
   assembled,
@@ -71,7 +72,7 @@ test('a hotel names no industry, and stored pictures that were deleted are not s
 })
 
 test('a stored application gets the names of its codes, also where the service answers null', () => {
-  const stored = JSON.parse(
+  const stored = parseJson<object>(
     '{"companyType":"02","areaCode":"22","merchantType":"酒店,景区","industryType":null}',
   )
   const choices = {
@@ -82,7 +83,7 @@ test('a stored application gets the names of its codes, also where the service a
       { text: '乙市', value: '2', children: [{ text: '东区', value: '22' }] },
     ],
   }
-  expect(reopened(stored, choices)).toMatchObject({
+  expect(reopened(stored ?? {}, choices)).toMatchObject({
     companyTypeString: '合伙企业',
     areaCodeString: '乙市 东区',
     merchantTypeList: ['酒店', '景区'],

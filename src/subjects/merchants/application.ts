@@ -89,7 +89,7 @@ export function reopened(
   stored: Partial<SettleInApplication>,
   { companyTypes, areas }: Choices,
 ): SettleInApplication {
-  const given = Object.entries(stored).filter(([, value]) => value !== null)
+  const given = Object.entries(stored).filter(([, value]) => value !== undefined)
   const form: SettleInApplication = { ...blankApplication(), ...Object.fromEntries(given) }
   const [areaCodeString = ''] = areas.flatMap(({ text: city, children = [] }) =>
     children.filter(({ value }) => value === form.areaCode).map(({ text }) => `${city} ${text}`),

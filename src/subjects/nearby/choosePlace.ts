@@ -7,23 +7,34 @@ import { $getLocation, $toast } from '@/utils/globalMethods'
 import { visitorAt } from '@/utils/located'
 import { addressAt, type Poi, poisAround } from './api'
 
+/** A place of the map service, with its metres from where it was asked for. */
+export type MapPoi = ChosenPlace & Partial<Pick<Poi, 'distance'>>
+
 /** A point as the map service reads it. */
 export const locationOf = ({ latitude, longitude }: Point) => `${longitude},${latitude}`
 
-export function toPlace({ name, address, location }: Poi): ChosenPlace {
-  const [longitude, latitude] = location.split(',').map(Number)
-  return { name, address, latitude, longitude }
+/** Reads where a place of the map service lies; one that lies nowhere is left out. */
+function placeOf({ location, ...poi }: Partial<Poi>): MapPoi[] {
+  const [longitude, latitude] = String(location).split(',')
+  const point = pointOf({ latitude, longitude })
+  return point ? [{ name: '', address: '', ...poi, ...point }] : []
+}
+
+/** The places of a name around a point, nearest first. */
+export async function poisNear(point: Point, keywords: string): Promise<MapPoi[]> {
+  const location = locationOf(point)
+  const pois = await ask(poisAround, { keywords, location, sortRule: 'distance', offset: 20 })
+  return (pois ?? []).flatMap(placeOf)
 }
 
 /** The spot under the pin goes by its address, and stands first unless a name is searched; then the place of that name does. */
-async function around(point: Point, keywords: string) {
-  const location = locationOf(point)
+async function around(point: Point, keywords: string): Promise<ChosenPlace[]> {
   const [pois, spot] = await Promise.all([
-    ask(poisAround, { keywords, location, sortRule: 'distance', offset: 20 }),
-    keywords ? null : ask(addressAt, { location }),
+    poisNear(point, keywords),
+    keywords ? null : ask(addressAt, { location: locationOf(point) }),
   ])
   const isMeant = ({ name }: ChosenPlace) => Number(name === keywords)
-  const places = (pois ?? []).map(toPlace).sort((a, b) => isMeant(b) - isMeant(a))
+  const places = pois.sort((a, b) => isMeant(b) - isMeant(a))
   const address = spot?.formatted_address
   const { latitude, longitude } = point
   return address ? [{ name: address, address, latitude, longitude }, ...places] : places

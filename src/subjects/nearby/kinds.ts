@@ -6,7 +6,7 @@ import {
   type ContentFilter,
   contentCalls,
 } from '@/subjects/content/api'
-import type { Properties } from '@/subjects/properties/api'
+import type { Property } from '@/subjects/properties/readers'
 import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
 import { todayAndTomorrow } from '@/utils/filters'
@@ -296,7 +296,7 @@ export const trafficTypes = [
 /** The traffic services of one type that the operators have picked. */
 export const traffic = (
   type: string,
-  readConfig: () => Promise<Properties['trafficConfig'] | undefined>,
+  readConfig: () => Promise<Property<'trafficConfig'> | undefined>,
 ): PlaceKind => ({
   title: '交通服务',
   async list(around, { text }) {
@@ -322,7 +322,7 @@ export const traffic = (
 
 /** The travel agencies that the operators have picked. */
 export const agencies = (
-  readConfig: () => Promise<Properties['travelConfig'] | undefined>,
+  readConfig: () => Promise<Property<'travelConfig'> | undefined>,
 ): PlaceKind => ({
   title: '旅行社',
   async list(around, { text, choice }) {

@@ -1,9 +1,7 @@
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { parseJson } from '@/platform/query'
-import { poisAround } from '@/subjects/nearby/api'
-import { locationOf, toPlace } from '@/subjects/nearby/choosePlace'
-import { ask } from '@/utils/ask'
+import { poisNear } from '@/subjects/nearby/choosePlace'
 import { $getLocation, $toast } from '@/utils/globalMethods'
 import { visitorAt } from '@/utils/located'
 
@@ -31,17 +29,9 @@ export async function locate(): Promise<Point | undefined> {
 
 /** Nearest first. */
 export async function placesAround(position: Point, tabType: TabType): Promise<RescuePlace[]> {
-  const pois = await ask(poisAround, {
-    keywords: rescueKinds[tabType].name,
-    location: locationOf(position),
-    sortRule: 'distance',
-    offset: 20,
-  })
-  if (!pois?.length) $toast('网络繁忙,请稍后重试')
-  return (pois ?? []).map((poi) => {
-    const { name: mTitle, ...place } = toPlace(poi)
-    return { ...place, mTitle, distance: poi.distance }
-  })
+  const places = await poisNear(position, rescueKinds[tabType].name)
+  if (!places.length) $toast('网络繁忙,请稍后重试')
+  return places.map(({ name: mTitle, ...place }) => ({ ...place, mTitle }))
 }
 
 /** The corners of a view that is centred on a position and shows a place, with room around it. */

@@ -81,6 +81,7 @@ test('a tab shows its own list; a hidden group has none', async () => {
 
 test('a list that is loaded anew is asked for by who is logged in now, from where they are', async () => {
   storage.set('userInfo', { id: '5' })
+  storage.set('token', 't')
   storage.set('cLocation', { latitude: 1, longitude: 1, createTime: Date.now() })
   const anew = (type: string) => read({ contentData: { data: { type, ids: ['1'] } } })
   const guides = mount(McContent, { settings: anew('strategy') })
