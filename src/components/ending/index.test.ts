@@ -22,3 +22,19 @@ test('plain rows are all there are; a text of its own says that there are none',
   expect(mount(Ending, { of: [1] }).element.textContent).toBe('已经到底啦')
   expect(mount(Ending, { of: [], text: '还没有评论' }).element.textContent).toBe('还没有评论')
 })
+
+test('rows that a page has loaded by itself are waited for, but not for ever', async () => {
+  vi.useFakeTimers()
+  const { element, props } = mount(Ending, { list: [] as number[], total: 0, width: '50%' })
+  expect(element.textContent).toBe('')
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(element.textContent).toBe('暂无数据')
+  Object.assign(props, { list: [1], total: 2 })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(element.textContent).toBe('加载中...')
+  props.total = 1
+  await vi.advanceTimersByTimeAsync(0)
+  expect(element.textContent).toBe('已经到底啦')
+  expect(element.querySelector<HTMLElement>('.ending')?.style.width).toBe('50%')
+  vi.useRealTimers()
+})

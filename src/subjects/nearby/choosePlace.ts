@@ -14,10 +14,10 @@ export type MapPoi = ChosenPlace & Partial<Pick<Poi, 'distance'>>
 export const locationOf = ({ latitude, longitude }: Point) => `${longitude},${latitude}`
 
 /** Reads where a place of the map service lies; one that lies nowhere is left out. */
-function placeOf({ location, ...poi }: Partial<Poi>): MapPoi[] {
+function placeOf({ name = '', address = '', distance, location }: Partial<Poi>): MapPoi[] {
   const [longitude, latitude] = String(location).split(',')
   const point = pointOf({ latitude, longitude })
-  return point ? [{ name: '', address: '', ...poi, ...point }] : []
+  return point ? [{ name, address, distance, ...point }] : []
 }
 
 /** The places of a name around a point, nearest first. */
