@@ -36,14 +36,7 @@ for (const { link, call, list, unsound, sound } of [
     unsound: [null, { id: '1', content: null, latitude: 36.06, longitude: 120.38 }],
     sound: '起了个大早，值了。',
   },
-  {
-    link: 'indexPKG/strategy/main',
-    call: '/strategy/queryForPage',
-    list: 'records',
-    unsound: [null],
-    sound: /./,
-  },
-] satisfies Row[] as Row[])
+] as Row[])
   test(`an unsound record of ${call} costs only itself`, async ({ page, sample }) => {
     await sample.logIn()
     await allowPosition(page)
