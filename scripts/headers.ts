@@ -44,10 +44,21 @@ function headersOf(html: string, config: ResolvedConfig) {
     'Content-Security-Policy': Object.entries(policy)
       .map((rule) => rule.join(' '))
       .join('; '),
+    'Strict-Transport-Security': 'max-age=31536000',
     'X-Content-Type-Options': 'nosniff',
     'Referrer-Policy': 'strict-origin-when-cross-origin',
   }
 }
+
+/** The document is asked for anew each time; what it leads to has another name once it is another. */
+const caching = {
+  '/': 'no-cache',
+  '/index.html': 'no-cache',
+  '/assets/*': 'max-age=31536000, immutable',
+}
+
+const blockOf = (path: string, headers: Record<string, string>) =>
+  [path, ...Object.entries(headers).map((line) => `  ${line.join(': ')}`), ''].join('\n')
 
 /** Writes beside the built app what has to be sent with it. The preview sends it too. */
 export function headers(): Plugin {
@@ -63,15 +74,21 @@ export function headers(): Plugin {
       handler(_, bundle) {
         const document = bundle['index.html']
         if (document?.type !== 'asset') return this.error('There is no document to protect.')
-        const lines = Object.entries(headersOf(String(document.source), config))
-        const source = ['/*', ...lines.map((line) => `  ${line.join(': ')}`), ''].join('\n')
-        this.emitFile({ type: 'asset', fileName: FILE, source })
+        const blocks = [
+          blockOf('/*', headersOf(String(document.source), config)),
+          ...Object.entries(caching).map(([path, rule]) =>
+            blockOf(path, { 'Cache-Control': rule }),
+          ),
+        ]
+        this.emitFile({ type: 'asset', fileName: FILE, source: blocks.join('') })
       },
     },
     configurePreviewServer() {
       const file = resolve(config.root, config.build.outDir, FILE)
       if (!existsSync(file)) return
-      const lines = readFileSync(file, 'utf8').matchAll(/^ {2}(\S+): (.*)$/gm)
+      // Those of all files; the preview keeps none.
+      const [common] = readFileSync(file, 'utf8').split(/\n(?=\/)/)
+      const lines = common.matchAll(/^ {2}(\S+): (.*)$/gm)
       config.preview.headers = Object.fromEntries(
         [...lines].map(([, name, value]) => [name, value]),
       )
