@@ -121,11 +121,23 @@ test('pictures that were missed without a network come when it returns', async (
   await context.setOffline(true)
   await far.scrollIntoViewIfNeeded()
   const cover = far.locator('img').first()
-  const width = () => cover.evaluate((picture: HTMLImageElement) => picture.naturalWidth)
   // One clear pixel stands in for it.
-  await expect.poll(width).toBe(1)
+  await expect(cover).toHaveCSS('content', /url/)
   await context.setOffline(false)
-  await expect.poll(width).toBeGreaterThan(1)
+  await expect(cover).not.toHaveJSProperty('naturalWidth', 0)
+})
+
+test('pictures and icons come once their host answers again', async ({ page }) => {
+  let isDown = true
+  await page.route('**/img/**', (route) =>
+    isDown ? route.fulfill({ status: 503 }) : route.continue(),
+  )
+  await page.goto('/')
+  const icon = service(page, '看海').locator('img')
+  await expect(icon).toHaveAttribute('data-missed')
+  isDown = false
+  await expect(icon).not.toHaveJSProperty('naturalWidth', 0)
+  await expect(page.locator('img[data-missed]')).toHaveCount(0)
 })
 
 test('the pop-up waits for the advert, and neither returns with the network', async ({ page }) => {
