@@ -20,6 +20,7 @@ import {
   needsPhoneFrame,
   showPhoneFrame,
 } from '@/platform/phoneFrame'
+import { pageOrBlank } from '@/platform/release'
 import { processEnvInit } from '@/process.env'
 import { setupHttp } from '@/utils/http'
 import App from './App.vue'
@@ -31,7 +32,7 @@ import { pageTable } from './pageTable'
 const loadPages = async () => (await import('virtual:pages')).default
 
 /** Each page is fetched at its first opening, but for the home tab, which most visits start with. */
-const component = async (path: string) =>
+const fetchPage = async (path: string) =>
   path === pageTable[0].path ? HomeTab : (await (await loadPages())[path]()).default
 
 function start() {
@@ -44,7 +45,7 @@ function start() {
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,
-    component,
+    component: (path) => pageOrBlank(fetchPage(path)),
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   }).then(closeStartScreen)
   followApplication()

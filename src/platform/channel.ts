@@ -24,33 +24,22 @@ export const pageChannel = <Given = void, Answers extends Events<Answers> = Reco
   route: Route,
 ): Channel<Given, Answers> => ({ route })
 
-const openWith = <Given, Answers extends Events<Answers>>(
-  { route }: Channel<Given, Answers>,
-  connection: Connection<Given, Answers>,
-  query?: Record<string, unknown>,
-): Promise<void> => push(pageUrl(route, query), connection).catch(() => {})
-
-/** Opens a page with what it is given, and hears nothing of it. Never rejects. */
-export const openGiven = <Given>(
-  channel: Channel<Given, Record<never, never>>,
-  given: Given,
-  query?: Record<string, unknown>,
-) => openWith(channel, { given, opener: { listeners: {} } }, query)
-
 /**
  * The opener's end: answers what opens the page on a tap, and never rejects. The listeners are
  * called at once, also while their page is covered, until the calling component is gone.
  */
 export function useChannelTo<Given, Answers extends Events<Answers>>(
-  channel: Channel<Given, Answers>,
+  { route }: Channel<Given, Answers>,
   listeners: Listeners<NoInfer<Answers>> = {},
 ) {
   const opener = { listeners }
   onScopeDispose(() => {
     opener.listeners = {}
   })
-  return (given: Given, query?: Record<string, unknown>) =>
-    openWith(channel, { given, opener }, query)
+  return (given: Given, query?: Record<string, unknown>): Promise<void> => {
+    const connection: Connection<Given, Answers> = { given, opener }
+    return push(pageUrl(route, query), connection).catch(() => {})
+  }
 }
 
 /** The opened page's end. After a link or a reload nothing is `given`, and nobody listens. */

@@ -9,7 +9,8 @@ export const isIncomplete = () => Boolean(shared.missedFile)
 
 async function hasCome(address: string) {
   try {
-    const reply = await fetch(address)
+    // Not what the browser may have kept from a server that lacked the file.
+    const reply = await fetch(address, { cache: 'reload' })
     await reply.arrayBuffer()
     // What is gone for good has a new name in a newer document.
     return reply.status < 500

@@ -1,6 +1,7 @@
 /** Fetches the files of the app's code, ahead and when they are needed. */
 
 import { idle } from './frames'
+import { followRelease } from './release'
 import type { Route } from './routes'
 
 const addressOf = (path: string) => new URL(import.meta.env.BASE_URL + path, location.href).href
@@ -15,8 +16,10 @@ const files = new Map<string, Promise<unknown>>(
 /** Brings a script into the browser's cache. */
 async function fetchScript(href: string) {
   const reply = await fetch(href)
-  if (!reply.ok) throw new Error(`${href} is gone`)
   await reply.arrayBuffer()
+  // Many servers answer with the document where a file is gone.
+  const type = reply.headers.get('Content-Type')
+  if (!reply.ok || !type?.includes('script')) throw new Error(`${href} is gone`)
 }
 
 /** Adds a style sheet to the document, in the place of one that did not come. */
@@ -38,8 +41,18 @@ function fetchFile(path: string) {
   if (known) return known
   const file = href.endsWith('.css') ? addStyles(href) : fetchScript(href)
   files.set(href, file)
-  file.catch(() => files.delete(href))
+  file.catch(() => {
+    files.delete(href)
+    // The browser may have kept what a server had said while it lacked the file.
+    fetch(href, { cache: 'reload' }).catch(() => {})
+  })
   return file
+}
+
+/** The bundler does not name a script that needs no other. */
+function filesOf(load: () => unknown, paths: string[]) {
+  const lone = !paths.length && String(load).match(/import\(.\.\/(.+?\.js)/)?.[1]
+  return lone ? [`assets/${lone}`] : paths
 }
 
 /**
@@ -47,8 +60,13 @@ function fetchFile(path: string) {
  * does not ask for it again: so its files are fetched first, and imported once all are here.
  */
 export async function __vitePreload<T>(load: () => Promise<T>, paths: string[] = []): Promise<T> {
-  await Promise.all(paths.map(fetchFile))
-  return load()
+  try {
+    await Promise.all(filesOf(load, paths).map(fetchFile))
+    return await load()
+  } catch (failure) {
+    await followRelease()
+    throw failure
+  }
 }
 
 /** Has the browser compile a script that has come. */

@@ -2,7 +2,6 @@ import { type Component, defineAsyncComponent } from 'vue'
 import { Page, type PageDefinition } from './page'
 import { parseQuery } from './query'
 import type { PageUrl, Route } from './routes'
-import { isServed, reloadApp } from './system'
 
 export interface Pages {
   table: readonly PageDefinition[]
@@ -72,19 +71,8 @@ export function pageAt(url: PageUrl) {
   return new Page(definition, parseQuery(split(url)[1]), component, url)
 }
 
-const unfetched = new Set<PageDefinition>()
-
-/**
- * Tells the visitor, who may try again. Where that fails too although the app is served, a newer
- * build has taken the page's place: only a reload helps.
- */
-async function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal) {
-  if (signal?.aborted) throw error
-  if (fetched.size && unfetched.has(definition) && (await isServed())) {
-    reloadApp()
-    return new Promise<never>(() => {})
-  }
-  unfetched.add(definition)
-  source.unreachable?.(definition)
+/** Tells the visitor, who may try again. */
+function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal): never {
+  if (!signal?.aborted) source.unreachable?.(definition)
   throw error
 }

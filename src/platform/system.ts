@@ -90,13 +90,6 @@ export const openExternal = (address: string) => {
   location.href = address
 }
 
-/** Whether the server that brought the app answers. */
-export const isServed = () =>
-  fetch(location.pathname, { cache: 'no-store', signal: AbortSignal.timeout(10_000) }).then(
-    ({ ok }) => ok,
-    () => false,
-  )
-
 /** Loads the newest build of the app. */
 export const reloadApp = () => location.reload()
 

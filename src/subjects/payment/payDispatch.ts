@@ -1,9 +1,10 @@
-import { openGiven, pageChannel } from '@/platform/channel'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { leftBehind, type Page, preparePage, relaunch, replace } from '@/platform/pageStack'
+import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
+import { storage } from '@/platform/storage'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
+import { open } from '@/utils/open'
 import type { PayInstruction } from './api'
 
 interface Payment {
@@ -12,8 +13,10 @@ interface Payment {
   source?: number
 }
 
+const CASHIER = 'cashier'
+
 /** A web cashier may lead to the bank and back as it needs to. No link can say that a page is one. */
-export const cashierPage = pageChannel<'cashier'>('/pages/indexPKG/webView/main')
+export const isCashier = (address: string) => storage.get(CASHIER) === address
 
 /** Another user was sent to this address to pay, and the bill is theirs. */
 export const isOthersBill = (page: Page) => leftBehind(page).some(({ kept }) => Boolean(kept))
@@ -28,9 +31,8 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
   if (signed?.appId)
     await $jumpMp(pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })).catch(() => {})
   else if (content) {
-    // With its code here, the page is known as a cashier from the first moment, also to a reload.
-    await preparePage(cashierPage.route)
-    await openGiven(cashierPage, 'cashier', { url: content })
+    storage.set(CASHIER, content)
+    await open('/pages/indexPKG/webView/main', { url: content })
   }
 }
 

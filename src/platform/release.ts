@@ -1,0 +1,80 @@
+/** What becomes of an open app when a release takes the files of its build off the server. */
+
+import { type Component, defineComponent } from 'vue'
+import { showModal } from './dialog'
+import { onShow } from './lifecycle'
+import { openPages, settled } from './pageStack'
+import { reloadApp } from './system'
+
+/** The script that holds this code has another name in each build. */
+const build = new URL(import.meta.url).pathname
+
+/** Builds that this window has just left one after another. */
+const left: string[] = history.state?.left ?? []
+
+/** Whether the server has another build. The page that a hotel's network answers with is none. */
+async function isReplaced() {
+  try {
+    const signal = AbortSignal.timeout(10_000)
+    const reply = await fetch(location.pathname, { cache: 'no-store', signal })
+    const document = await reply.text()
+    return document.includes('id="likely"') && !document.includes(build)
+  } catch {
+    return false
+  }
+}
+
+let isAsked = false
+/** Asks once: what shows the question may be gone too. */
+async function mayBeginAnew() {
+  if (!openPages().some(({ isWritten }) => isWritten)) return true
+  if (isAsked) return false
+  isAsked = true
+  return showModal({
+    title: '应用已更新',
+    content: '重新打开后才能继续，\n已填写的内容不会保留',
+    confirmText: '重新打开',
+    cancelText: '暂不',
+  }).catch(() => false)
+}
+
+async function beginAnew() {
+  await settled()
+  history.replaceState({ ...history.state, left: [...left, build] }, '')
+  reloadApp()
+}
+
+/** Takes the place of a page whose code is gone, so that the app begins anew on that page. */
+const Blank = defineComponent(() => {
+  onShow(beginAnew)
+  return () => null
+})
+
+let giveBlank: (page: Component) => void
+const blank = new Promise<Component>((resolve) => {
+  giveBlank = resolve
+})
+
+/** How many pages are on their way, some of them ahead of the tap that opens them. */
+let expected = 0
+
+/** What a page shows once its code has come, or is known to be gone. */
+export async function pageOrBlank(page: Promise<Component>) {
+  expected++
+  try {
+    return await Promise.race([page, blank])
+  } finally {
+    expected--
+  }
+}
+
+/**
+ * Begins the app anew where a file did not come because of a release, and then never resolves. No
+ * build is left twice, in case that not all servers have the same.
+ */
+export async function followRelease() {
+  if (left.includes(build) || !(await isReplaced()) || !(await mayBeginAnew())) return
+  if (!expected) beginAnew()
+  giveBlank(Blank)
+  await new Promise(() => {})
+}
