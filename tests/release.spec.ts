@@ -16,6 +16,9 @@ async function release(page: Page) {
   })
 }
 
+// Something may still be on its way.
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
+
 const isNewest = (page: Page) =>
   expect(page.locator('script[src*="/release/"]'), 'the app has begun anew').toBeAttached()
 
