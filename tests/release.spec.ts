@@ -19,6 +19,14 @@ async function release(page: Page) {
 // Something may still be on its way.
 test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
 
+/** Opens a page, and waits for the last that the app fetches by itself. */
+async function openSettled(page: Page, route: string) {
+  const dialogs = page.waitForResponse(/dialogKit-.*\.css/)
+  await openLink(page, route)
+  await dialogs
+  await page.waitForLoadState('networkidle')
+}
+
 const isNewest = (page: Page) =>
   expect(page.locator('script[src*="/release/"]'), 'the app has begun anew').toBeAttached()
 
@@ -40,9 +48,7 @@ test('a form that is being filled in is not dropped for a release without a ques
   sample,
 }) => {
   await sample.logIn()
-  const dialogs = page.waitForResponse(/dialogKit-.*\.css/)
-  await openLink(page, 'pages/servicePKG/complaintTo/main')
-  await dialogs
+  await openSettled(page, 'pages/servicePKG/complaintTo/main')
   const reason = screen(page).getByRole('textbox', { name: '投诉原因' })
   await reason.fill('景区门口没有人')
   await release(page)
@@ -69,7 +75,7 @@ test('a payment goes on over a release, at the cashier of another host', async (
     await route.fulfill({ json: reply })
   })
   await sample.logIn()
-  await openLink(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
+  await openSettled(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
   await typeAmount(page, '5')
   await button(page, '支付').click()
   const way = button(page, '支付宝支付')
