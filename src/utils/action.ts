@@ -83,7 +83,7 @@ export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
   options: Options<Args, Result> = {},
 ) {
-  const { each, check, confirm, ready, draft, makes, isMade, of = [], announce, after } = options
+  const { each, check, confirm, ready, draft, makes, isMade, of, announce, after } = options
   const { done, doneAs, failed, unanswered, failedAs } = options
   const page = usePage()
   const onTop = useOnTop()
@@ -96,7 +96,7 @@ export function useAction<Args extends unknown[], Result>(
     isOpen = false
   })
 
-  const refresh = () => Promise.all([of].flat().map((one) => one.reload()))
+  const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
 
   /** The record counts, not the reply. */
   async function isMadeAnyway(failure: unknown, args: Args) {
@@ -138,6 +138,7 @@ export function useAction<Args extends unknown[], Result>(
     isDone.value = true
     announce?.(...args)
     if (done) showToast(done, doneAs)
+    if (!makes && !after && !of) return true
     try {
       const isSeen = await onTop()
       if (isSeen || done) settle?.()

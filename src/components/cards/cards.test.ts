@@ -97,7 +97,8 @@ test('a like counts once the service has taken it', async () => {
   useMainStore().setUserInfo({ token: 't' })
   expect(await tap('99999')).toBe('true 10')
   expect(await tap('00000')).toBe('false 9')
-  expect(post).toHaveBeenCalledTimes(2)
+  // After the refusal the service was asked what it has.
+  expect(post).toHaveBeenCalledTimes(3)
   expect(post.mock.lastCall?.[1]).toMatchObject({ type: 5, sourceId: '5', status: 0 })
   // A card that is drawn anew still knows the like; a page that is opened later has newer records.
   expect(draw(Culture, { list }, page).querySelector('.liked')).toBeNull()

@@ -37,6 +37,7 @@ test.each([
   expect(await after(150)).toBe('7')
   expect(await after(50)).toBe(meanwhile)
   expect(await after(1000)).toBe(inTheEnd)
-  expect(ask).toHaveBeenCalledOnce()
+  // After a refusal the service is asked what it has.
+  expect(ask).toHaveBeenCalledTimes(verdict === 'refused' ? 2 : 1)
   unmount()
 })
