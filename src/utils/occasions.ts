@@ -59,7 +59,7 @@ export function useOccasions(
     })
   onEvent('changed', (by) => {
     // What the visitor is writing is not taken from under their hands.
-    if (by === page || page.isWritten) return
+    if (by === page || page.isWritten || !ids()) return
     isStale = true
     if (page.isShown) renew()
   })
