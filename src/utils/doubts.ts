@@ -68,11 +68,17 @@ export function doubtAbout<Row>(book: Book<Row>) {
       const { known, names: others } = all()[key] ?? { known: await idsBefore(), names: [] }
       store({ at: Date.now(), known, names: [...others, ...names.map(digest)] })
     },
-    /** What has come about. It is not sure where the book could not be read before. */
-    async look() {
+    /**
+     * What has come about, by one of a form's `own` names if any has. It is not sure where the book
+     * could not be read before.
+     */
+    async look(own: string[] = []) {
       const doubt = all()[key]
-      const row = doubt && outcomeIn(await book.list(), doubt)
-      return row && { row, isSure: doubt.known !== undefined }
+      if (!doubt) return
+      const rows = await book.list()
+      const ownRow = outcomeIn(rows, { ...doubt, names: own.map(digest) })
+      const row = ownRow ?? outcomeIn(rows, doubt)
+      return row && { row, isOwn: row === ownRow, isSure: doubt.known !== undefined }
     },
     /** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
     see(rows: readonly Row[]) {

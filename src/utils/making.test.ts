@@ -111,6 +111,18 @@ test('where it cannot be corrected, the visitor reads what there is and decides'
   expect(service.asked).toHaveLength(2)
 })
 
+test('what another form has made meanwhile does not pass for it', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await service.asked[0].fail()
+  const other = await openForm()
+  await other.send('多谢')
+  await loseReply('多谢')
+  await form.send('谢谢')
+  expect(question()).toMatchObject({ title: '已查到信件', confirmText: '再次提交' })
+  expect(told()).not.toContain('已寄出')
+})
+
 test('whoever has seen it on a list is in no doubt any more', async () => {
   const form = await openForm()
   await form.send('谢谢')

@@ -35,8 +35,8 @@ export function useMaking<Args extends unknown[], Result>(
   { book, nameOf, words = draft, edit, show }: Making<Args, Result>,
 ) {
   const { noun, textOf = book.nameOf } = book
-  /** What this form has held at each try of unknown outcome. */
-  let tries: string[] = []
+  /** What this form has held at each try of unknown outcome, and the names for that. */
+  let tries: { said: string; names: string[] }[] = []
   /** It is still here only where the next page could not be fetched. */
   let isUsedUp = false
 
@@ -51,7 +51,7 @@ export function useMaking<Args extends unknown[], Result>(
   // Whoever comes back learns what has become of it, and does not write it again.
   onFirstShow(async () => {
     const doubt = doubtAbout(book)
-    const found = doubt.isOpen() ? await doubt.look().catch(reportIfBug) : undefined
+    const found = await doubt.look().catch(reportIfBug)
     if (!found?.isSure) return
     doubt.settle()
     if (!show) return tell(found.row, '此前已提交成功', '我知道了', false)
@@ -61,6 +61,7 @@ export function useMaking<Args extends unknown[], Result>(
   return async (args: Args): Promise<Made<Result>> => {
     const doubt = doubtAbout(book)
     const said = JSON.stringify([args, words?.()])
+    const names = [nameOf(...args)].flat()
     function forget() {
       tries = []
       doubt.settle()
@@ -70,8 +71,10 @@ export function useMaking<Args extends unknown[], Result>(
       forget()
     }
     async function note() {
-      await doubt.raise([nameOf(...args)].flat())
-      tries.push(said)
+      // Another page has shown what became of the earlier ones.
+      if (!doubt.isOpen()) tries = []
+      await doubt.raise(names)
+      tries.push({ said, names })
     }
 
     const made = (row: unknown) => ({
@@ -95,19 +98,19 @@ export function useMaking<Args extends unknown[], Result>(
           throw failure
         }
         reportIfBug(failure)
-        const found = await doubt.look().catch(reportIfBug)
-        if (found?.isSure) return made(found.row)
+        const found = await doubt.look(names).catch(reportIfBug)
+        if (found?.isSure && found.isOwn) return made(found.row)
         throw failure
       }
     }
 
     if (isUsedUp) return { follow: show }
     return doubt.inTurn(async () => {
-      const found = doubt.isOpen() ? await doubt.look() : undefined
+      const found = await doubt.look(tries.flatMap((one) => one.names))
       if (!found) return send()
-      const { row, isSure } = found
-      if (isSure && tries.length) {
-        if (tries.every((one) => one === said)) return made(row)
+      const { row, isOwn, isSure } = found
+      if (isSure && isOwn) {
+        if (tries.every((one) => one.said === said)) return made(row)
         if (edit) {
           await note()
           return { result: await edit(book.idOf(row), ...args), settle }

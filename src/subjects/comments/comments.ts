@@ -62,7 +62,7 @@ export const commentBook = {
   idOf: ({ id }) => id,
   nameOf: ({ businessId, content }: Pick<OwnComment, 'businessId' | 'content'>) =>
     [businessId, content].join(),
-  textOf: ({ content }) => content ?? '',
+  textOf: ({ businessName, content }) => [businessName, content].filter(Boolean).join('\n'),
 } satisfies Book<OwnComment>
 
 /** Hands a comment in for its audit. `after` runs before the visitor is told of that. */
