@@ -1,6 +1,8 @@
 import { storage } from '@/platform/storage'
 import type { CheckUserInfo } from '../member/api'
 
+/** What the codes of reservations begin with. */
+export const RESERVATION_PREFIX = 'ostrel-r'
 /** By member and code, the write-offs that were sent and of whose outcome nobody was told. */
 const UNTOLD = 'untoldWriteOffs'
 /** How long a visitor waits at the gate for another try. */
@@ -21,14 +23,19 @@ const untold = (): Record<string, Sent> =>
     ),
   )
 
-/** The member sees the records, the newest of this time: from now on a code that is used is used. */
-export function noticeWriteOffs(newest = '') {
+/**
+ * The member sees the records of reservations, or else of orders, the newest of this time: from now
+ * on such a code that is used is used.
+ */
+export function noticeWriteOffs(ofReservations: boolean, newest = '') {
+  const isSeen = (key: string, { since }: Sent) =>
+    key.includes(` ${RESERVATION_PREFIX}`) === ofReservations && newest > since
   const sent = Object.entries(untold())
-  if (!sent.some(([, { since }]) => newest > since)) return
+  if (!sent.some(([key, one]) => isSeen(key, one))) return
   const soon = Date.now() + GLANCE
-  const left = sent.map(([key, { until, since }]): [string, Sent] => [
+  const left = sent.map(([key, one]): [string, Sent] => [
     key,
-    { since, until: newest > since ? Math.min(until, soon) : until },
+    isSeen(key, one) ? { ...one, until: Math.min(one.until, soon) } : one,
   ])
   storage.set(UNTOLD, Object.fromEntries(left))
 }

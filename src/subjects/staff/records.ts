@@ -41,7 +41,7 @@ export interface RecordRow {
 export async function loadRecords(kind: Kind, searchKey: string, query: RecordsQuery) {
   if (kind === Kind.reservation) {
     const page = await ask(consumedReservations, { ...query, name: searchKey })
-    noticeWriteOffs(page?.records?.[0]?.consumerDateTime)
+    noticeWriteOffs(true, page?.records?.[0]?.consumerDateTime)
     const records = page?.records?.map(
       (row): RecordRow => ({
         id: row.id,
@@ -62,7 +62,7 @@ export async function loadRecords(kind: Kind, searchKey: string, query: RecordsQ
     orderBy: 'check_time desc',
     __orderType: 'autotrophy',
   })
-  noticeWriteOffs(page?.records?.[0]?.checkTime)
+  noticeWriteOffs(false, page?.records?.[0]?.checkTime)
   const records = page?.records?.map(
     (row): RecordRow => ({
       id: row.checkId,

@@ -9,11 +9,9 @@ import {
   writeOffOrder,
   writeOffStatus,
 } from './api'
-import type { Attempt } from './attempts'
+import { type Attempt, RESERVATION_PREFIX } from './attempts'
 import { Kind } from './kinds'
 import { admissionTime, toMinute } from './records'
-
-const RESERVATION_PREFIX = 'ostrel-r'
 
 /** What has been written off. */
 export interface Receipt {
