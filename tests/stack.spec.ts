@@ -112,6 +112,15 @@ test('a link followed while the phone’s back closes a prompt opens its page', 
   await expect(prompt).toBeHidden()
 })
 
+test('a link followed while the app starts opens its page', async ({ page }) => {
+  await openLink(page, 'pages/my/main')
+  await page.evaluate((address) => {
+    location.hash = address
+  }, article)
+  await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
+  await expect(page).toHaveURL(/article/)
+})
+
 test('the arrow leads to the page before, also after a reload', async ({ page }) => {
   await openLink(page, 'pages/my/main')
   await screen(page).getByText('点击登录').click()

@@ -43,8 +43,9 @@ export async function travel(index: number) {
     })
     arrived = null
     keepPlace()
-    // A link that was followed meanwhile has taken the place for which this set out.
-    if (!history.state) return followBrowser()
+    // A link that was followed meanwhile has taken the place for which this set out. Its turn comes
+    // after this one, which would wait for it forever.
+    if (!history.state) return void followBrowser()
   }
 }
 
