@@ -9,6 +9,7 @@ import { orderList } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { appointList } from '../src/subjects/reservations/api'
 import { allowPosition, expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
+import type { Sample } from './sample'
 
 const prompt = '请点击确定跳转登录页面'
 
@@ -244,10 +245,30 @@ test('a form is left to its user where another window logs somebody else in', as
   expect((await Promise.all(booked)).map(({ length }) => length)).toEqual([1, 0])
 })
 
-for (const [moment, path] of [
-  ['looked up', contactCalls.list.path],
-  ['sent', contactCalls.create.path],
-])
+/** A native page writes what it knows of a login, and tells nobody. */
+async function logInNatively(page: Page, sample: Sample, number: string) {
+  const login = { phone: number, phoneCode: '123456' }
+  const { token, merchantToken: shopToken, ...userInfo } = await sample.ask(appLogin, login)
+  await page.evaluate(
+    (values) => {
+      for (const [key, value] of Object.entries(values)) localStorage[key] = JSON.stringify(value)
+    },
+    { userInfo, token, shopToken },
+  )
+}
+
+async function logInElsewhere(page: Page, _: Sample, number: string) {
+  const window = await page.context().newPage()
+  await openLink(window, 'pages/indexPKG/login/main')
+  await logIn(window, number)
+  await expect(screen(page).getByLabel('姓名')).toHaveValue('')
+}
+
+for (const [moment, path, logInAs] of [
+  ['looked up', contactCalls.list.path, logInElsewhere],
+  ['sent', contactCalls.create.path, logInElsewhere],
+  ['sent, on a native page', contactCalls.create.path, logInNatively],
+] as const)
   test(`what one user saves stays theirs where another logs in while it is ${moment}`, async ({
     page,
     sample,
@@ -262,16 +283,15 @@ for (const [moment, path] of [
     const letThrough = await holdBack(page, `**${path}`)
     await screen(page).getByRole('button', { name: '保存' }).click()
 
-    const window = await page.context().newPage()
-    await openLink(window, 'pages/indexPKG/login/main')
-    await logIn(window, other)
-    await expect(screen(page).getByLabel('姓名')).toHaveValue('')
+    await logInAs(page, sample, other)
     letThrough()
+    await expect(screen(page).getByLabel('姓名')).toHaveValue('')
     await page.waitForLoadState('networkidle')
     await expect(page.getByText('保存成功')).toHaveCount(0)
     await expect(page).toHaveURL(/addContacts/)
     expect(await sample.ask(contactCalls.list, undefined, other)).toEqual([])
   })
+
 test('what a native page writes or clears of a login counts at once, for nothing of the former user', async ({
   page,
   sample,
@@ -283,20 +303,7 @@ test('what a native page writes or clears of a login counts at once, for nothing
   const submit = screen(page).getByRole('button', { name: '提交' })
   await words.fill('写到一半')
 
-  const {
-    token,
-    merchantToken: shopToken,
-    ...userInfo
-  } = await sample.ask(appLogin, {
-    phone: other,
-    phoneCode: '123456',
-  })
-  await page.evaluate(
-    (login) => {
-      for (const [key, value] of Object.entries(login)) localStorage[key] = JSON.stringify(value)
-    },
-    { userInfo, token, shopToken },
-  )
+  await logInNatively(page, sample, other)
   await submit.click()
   await expect(words).toHaveValue('')
   await expect(

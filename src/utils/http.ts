@@ -122,9 +122,9 @@ async function request<T>(
   let token = ''
   const reply = await forPresent(async () => {
     token = login()
-    // A native page has logged somebody else in: nothing is sent.
+    // A native page has logged somebody else in: nothing is sent, and no reply comes to them.
     if (!isHere()) return null
-    return exchange<T>(method, address, token, { body, header, ...upload })
+    return exchange<T>(method, address, token, { body, header, ...upload }).finally(setup.logins)
   }, role)
   if (hasExpired(reply)) {
     const staff = whose === 'staff'
