@@ -159,7 +159,9 @@ export function useAction<Args extends unknown[], Result>(
       return await perform(subject, args)
     } catch (failure) {
       reportIfBug(failure)
-      if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs, unanswered)
+      // Whoever has left the page, and logged out, is not asked to log in for it.
+      if (!isOpen && lacksLogin(failure)) hideToast()
+      else if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs, unanswered)
       if (isOpen) refresh()
       return false
     } finally {
