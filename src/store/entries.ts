@@ -79,8 +79,12 @@ export function login<T extends { token?: string }>(
     known = textOf()
     user.value = read()
   }
+  let settling: ReturnType<typeof setTimeout> | undefined
   followStorage((changed) => {
-    if (changed === key || changed === keys.token || changed === null) follow()
+    if (changed !== key && changed !== keys.token && changed !== null) return
+    // It comes piece by piece: until the last, one user's record stands beside another's token.
+    clearTimeout(settling)
+    settling = setTimeout(follow, 50)
   })
 
   return {

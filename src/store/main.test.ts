@@ -103,13 +103,15 @@ test('a login that a native page changes counts from the next request on, and ne
   expect(sent).toHaveLength(3)
 })
 
-test('a login of another window counts here at once', () => {
+test('a login of another window counts here once all of it is written', async () => {
   const store = useMainStore()
   store.setUserInfo({ id: '1', token: 'first' })
+  anotherWindow({ id: '2', token: 'first' })
+  expect(store.userInfo.id).toBe('1')
   anotherWindow({ id: '2', token: 'second' })
-  expect(store.userInfo).toEqual({ id: '2', token: 'second' })
+  await vi.waitFor(() => expect(store.userInfo).toEqual({ id: '2', token: 'second' }))
   anotherWindow({})
-  expect(store.token).toBe('')
+  await vi.waitFor(() => expect(store.token).toBe(''))
 })
 
 test('what another window has changed outlives a late reply of this one', async () => {
