@@ -57,6 +57,8 @@ test('a form that is being filled in is not dropped for a release without a ques
   const question = page.getByRole('dialog', { name: '应用已更新' })
   await question.getByRole('button', { name: '暂不' }).click()
   await expect(reason).toHaveValue('景区门口没有人')
+  await place.click()
+  await question.getByRole('button', { name: '暂不' }).click()
 
   await reason.clear()
   await place.click()

@@ -9,8 +9,10 @@ import { reloadApp } from './system'
 /** The script that holds this code has another name in each build. */
 const build = new URL(import.meta.url).pathname
 
-/** Builds that this window has just left one after another. */
-const left: string[] = history.state?.left ?? []
+/** Builds that this window has left one after another, before it began with this one. */
+const before: string[] = history.state?.left ?? []
+/** Within a minute all servers have the same build. Later, one that was left may be the newest again. */
+const justLeft = () => (performance.now() < 60_000 ? before : [])
 
 /** Whether the server has another build. The page that a hotel's network answers with is none. */
 async function isReplaced() {
@@ -24,23 +26,27 @@ async function isReplaced() {
   }
 }
 
-let isAsked = false
-/** Asks once: what shows the question may be gone too. */
+let isAsking = false
+/** Asks one question at a time: what shows it may be gone too. */
 async function mayBeginAnew() {
   if (!openPages().some(({ isWritten }) => isWritten)) return true
-  if (isAsked) return false
-  isAsked = true
+  if (isAsking) return false
+  isAsking = true
   return showModal({
     title: '应用已更新',
     content: '重新打开后才能继续，\n已填写的内容不会保留',
     confirmText: '重新打开',
     cancelText: '暂不',
-  }).catch(() => false)
+  })
+    .catch(() => false)
+    .finally(() => {
+      isAsking = false
+    })
 }
 
 async function beginAnew() {
   await settled()
-  history.replaceState({ ...history.state, left: [...left, build] }, '')
+  history.replaceState({ ...history.state, left: [...justLeft(), build] }, '')
   reloadApp()
 }
 
@@ -73,7 +79,7 @@ export async function pageOrBlank(page: Promise<Component>) {
  * build is left twice, in case that not all servers have the same.
  */
 export async function followRelease() {
-  if (left.includes(build) || !(await isReplaced()) || !(await mayBeginAnew())) return
+  if (justLeft().includes(build) || !(await isReplaced()) || !(await mayBeginAnew())) return
   if (!expected) beginAnew()
   giveBlank(Blank)
   await new Promise(() => {})
