@@ -44,6 +44,7 @@ test.each([
   ['{"id":', undefined],
   ['', undefined],
   [null, undefined],
+  ['[null,{"id":null,"name":null},{"id":1},{},[]]', [{ id: 1 }, {}, []]],
 ])('reads the JSON text %s', (text, value) => {
   expect(parseJson(text)).toEqual(value)
 })

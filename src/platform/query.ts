@@ -46,6 +46,13 @@ export function decodedAddress(text: unknown) {
   return address.includes('/') ? address : (parseQuery(`address=${address}`).address ?? '')
 }
 
+/** Not so for null, and for a row that says nothing else. */
+function isThere(row: unknown) {
+  if (typeof row !== 'object') return true
+  const fields = row ? Object.values(row) : [undefined]
+  return !fields.length || fields.some((field) => field !== undefined)
+}
+
 /**
  * Services write null for what is not there, also between the rows of a list. Here that is absent,
  * as the types of the records say.
@@ -53,7 +60,7 @@ export function decodedAddress(text: unknown) {
 export function withoutNulls<T>(data: T): T
 export function withoutNulls(data: unknown): unknown {
   if (!data || typeof data !== 'object') return data
-  if (Array.isArray(data)) return data.filter((entry) => entry !== null).map(withoutNulls)
+  if (Array.isArray(data)) return data.map(withoutNulls).filter(isThere)
   const fields = data as Record<string, unknown>
   for (const key of Object.keys(fields))
     if (typeof fields[key] === 'object') fields[key] = withoutNulls(fields[key]) ?? undefined
