@@ -322,6 +322,21 @@ test('what a native page writes or clears of a login counts at once, for nothing
   await expect(page.getByText(prompt)).toBeVisible()
 })
 
+test('a logout also ends a login that a native page has just renewed', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, 'pages/myPKG/settings/main')
+  const logout = screen(page).getByRole('button', { name: '退出登录' })
+  await expect(logout).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  await page.evaluate(() => {
+    localStorage.token = '"renewed"'
+  })
+  await logout.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/pages\/index\/main/)
+  expect(await page.evaluate(() => localStorage.token)).toBeUndefined()
+})
+
 test('a bill is not shown to whom another window logs in', async ({ page, sample }) => {
   await sample.logIn('13800000002')
   await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.plain}`)

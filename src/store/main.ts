@@ -37,7 +37,9 @@ export const useMainStore = defineStore('main', () => {
   }
 
   function updateUserInfo(part: Partial<UserInfo>) {
-    if (!user.isCurrent()) return
+    const { id } = userInfo.value
+    followLogins()
+    if (userInfo.value.id !== id) return
     // Another window may have changed other fields; the member record is whole only in memory.
     const { memberInfo } = userInfo.value
     user.set({ ...userInfo.value, ...user.read(), memberInfo, ...part })

@@ -29,13 +29,15 @@ test.each([
   expect(found && [found.total, found.curr, found.isHighest]).toEqual(expected)
 })
 
-test('a member record goes to the login that asked for it, and to no other', async () => {
+test('a member record goes to the user who asked for it, be their login renewed, and to no other', async () => {
   const store = useMainStore()
   const data = aesEncrypt('{"gradeName":"金卡会员"}', import.meta.env.VITE_MEMBER_KEY)
   vi.stubGlobal('fetch', async () => Response.json({ errorCode: '00000', data }))
 
-  store.setUserInfo({ token: 'first' })
-  await loadMember()
+  store.setUserInfo({ id: '1', token: 'first' })
+  const early = loadMember()
+  localStorage.token = '"renewed"'
+  await early
   expect(store.userInfo.memberInfo).toEqual({ gradeName: '金卡会员' })
 
   const late = loadMember()

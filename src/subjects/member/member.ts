@@ -18,11 +18,11 @@ import {
  */
 export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
   const store = useMainStore()
-  const { token } = store
+  const { id } = store.userInfo
   const cipherText = await ask(memberRecord, undefined, options)
   const { $decrypt } = await import('@/utils/decrypt')
   const memberInfo: MemberInfo = JSON.parse((cipherText && $decrypt(cipherText)) || 'null') ?? {}
-  if (store.token !== token) throw new Error('the login has changed')
+  if (store.userInfo.id !== id) throw new Error('the login has changed')
   store.updateUserInfo({ memberInfo })
   return memberInfo
 }

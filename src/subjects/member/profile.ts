@@ -6,9 +6,11 @@ import { updateMember } from './member'
 /** Saves fields of the user record, and passes those that it shares on to the member centre. */
 export async function saveUser(changes: UserProfile) {
   const store = useMainStore()
-  const { id, token, merchantToken, openId } = store.userInfo
+  const { id } = store.userInfo
   const stored = await ask(changeUser, { id, ...changes })
-  if (store.userInfo.token !== token) return
+  // A native page may have renewed the tokens meanwhile.
+  const { id: present, token, merchantToken, openId } = store.userInfo
+  if (present !== id) return
   store.updateUserInfo({ ...stored, ...changes, token, merchantToken, openId })
 
   const shared = MEMBER_FIELDS.filter((key) => key in changes).map((key) => [key, changes[key]])
