@@ -250,7 +250,7 @@ test('an uploaded photo is upright and tells no place, and a moving picture stay
   expect((await upload(moving, 'image/gif')).stored).toEqual(moving)
 
   const photo = takenLying(await page.screenshot({ type: 'jpeg' }))
-  const { address, stored } = await upload(photo, 'image/jpeg')
+  const { address, stored } = await upload(photo, 'application/octet-stream')
   expect(stored.toString('latin1')).not.toMatch(/Exif|36\.0668/)
   const size = await page.evaluate(async (address) => {
     const { width, height } = await createImageBitmap(await (await fetch(address)).blob())

@@ -2,6 +2,7 @@ import { whileChoosing } from './application'
 import { showToast, whileLoading } from './dialog'
 
 export interface ChooseOptions {
+  /** Something else than pictures. */
   accept?: string
   /** How many are asked for; the phone may let more be picked. */
   count?: number
@@ -33,7 +34,8 @@ const pick = ({ accept = 'image/*', count = 1, camera }: ChooseOptions) =>
 /** Lets the user pick files, pictures compressed; an empty list when nothing was picked. */
 export async function chooseFiles(options: ChooseOptions = {}): Promise<File[]> {
   const picked = await pick(options)
-  if (!picked.some(({ type }) => type.startsWith('image/'))) return picked
+  // Not every phone tells that a file is a picture.
+  if (!picked.length || options.accept) return picked
   return whileLoading('处理中', async () => {
     const files: File[] = []
     // One after the other, since each takes much memory.

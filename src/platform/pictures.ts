@@ -20,7 +20,7 @@ async function load(file: Blob) {
  * the camera has noted in it, such as the place. Rejects where it cannot be read.
  */
 export async function compress(file: File): Promise<File> {
-  if (!file.type.startsWith('image/') || (await moves(file))) return file
+  if (await moves(file)) return file
   const picture = await (platform === 'ios' ? load(file) : createImageBitmap(file))
   const { width, height } = picture
   const scale = Math.min(1, Math.sqrt(MOST / (width * height)))
