@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
-import { addToCart, cartCount, cartGroups } from '../src/subjects/carts/api'
+import { addToCart, cartCount, cartGroups, deleteCartLines } from '../src/subjects/carts/api'
 import { memberBalance } from '../src/subjects/member/api'
 import { type OrderForm, placeOrder } from '../src/subjects/orders/api'
 import { productDetail } from '../src/subjects/products/api'
@@ -163,6 +163,8 @@ test('a sold-out SKU is chosen anew, and a line that is void can only be deleted
   await tick(page, '全选')
   await expect(screen(page).getByText('合计：')).toContainText('¥58.00')
 
+  // Deleted all the same.
+  await page.route(`**${deleteCartLines.path}`, (route) => route.fetch().then(() => route.abort()))
   await button(page, '编辑').click()
   await button(page, '删除').click()
   await expect(page.getByText('您确定要删除选中的2种商品吗?')).toBeVisible()

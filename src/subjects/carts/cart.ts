@@ -83,25 +83,39 @@ export function useCart() {
       .catch(reportIfBug)
   }
 
+  function drop(some: CartLine[]) {
+    for (const group of groups.value)
+      group.productList = group.productList.filter((line) => !some.includes(line))
+  }
+  /** Whether the cart, asked again, holds none of them any more. */
+  async function areGone(some: CartLine[]) {
+    const ids = some.map(({ id }) => id)
+    await content.reload()
+    return !lines.value.some(({ id }) => ids.includes(id))
+  }
+
   const remove = useAction(
     async (line: CartLine) => {
       const { id, productId } = line
       const hasTwin = lines.value.some((other) => other.productId === productId && other.id !== id)
       await (hasTwin ? ask(deleteCartLines, [line]) : ask(deleteCartProduct, { productId }))
-      for (const group of groups.value)
-        group.productList = group.productList.filter((other) => other.id !== id)
+      drop([line])
     },
-    { confirm: { title: '确认删除', content: '您确定要删除当前商品吗?' } },
+    {
+      confirm: { title: '确认删除', content: '您确定要删除当前商品吗?' },
+      isMade: (line) => areGone([line]),
+    },
   )
 
   const removeSelected = useAction(
-    async () => {
-      const question = `您确定要删除选中的${selectList.value.length}种商品吗?`
+    async (some: CartLine[]) => {
+      const question = `您确定要删除选中的${some.length}种商品吗?`
       if (!(await showModal({ title: '确认删除', content: question }))) return
-      await ask(deleteCartLines, selectList.value)
+      await ask(deleteCartLines, some)
+      drop(some)
       await content.reload()
     },
-    { check: () => !selectList.value.length && '请选择要删除的商品' },
+    { check: (some) => !some.length && '请选择要删除的商品', isMade: areGone },
   )
 
   function checkOut() {
