@@ -2,6 +2,7 @@ import type { PackageLine, ProductGroupRecord } from '../../src/subjects/product
 import { Refusal } from '../service'
 import { packages } from '../world/packages'
 import { productOf } from './products'
+import { stockOf } from './stock'
 
 /** A package with the terms that its products have now; refuses an id that names none. */
 export function packageOf(id: unknown): ProductGroupRecord & { productList: PackageLine[] } {
@@ -20,17 +21,18 @@ export function packageOf(id: unknown): ProductGroupRecord & { productList: Pack
       .join(''),
     productList: lines.map(({ product: { id: productId }, quantity, currentPrice }) => {
       const product = productOf(productId)
+      const skuId = product.defaultCheckedSku?.skuId
       return {
         ...product,
         productId,
         merchantId: product.mchId,
         productName: product.name,
         productCoverUrl: product.coverUrl,
-        skuId: product.defaultCheckedSku?.skuId,
+        skuId,
         skuName: product.defaultCheckedSku?.skuName,
         quantity,
         currentPrice,
-        status: 1,
+        status: Number(stockOf({ productId, skuId }) >= quantity),
       }
     }),
   }

@@ -1,6 +1,6 @@
 import { parseJson } from '@/platform/query'
 import { quantityRange } from '@/subjects/products/skus'
-import type { CartEntry, CartGroup, CartLine } from './api'
+import { type CartEntry, type CartGroup, type CartLine, lineStatus } from './api'
 
 /** In fen. */
 export const totalOf = (lines: readonly CartLine[]) =>
@@ -8,6 +8,12 @@ export const totalOf = (lines: readonly CartLine[]) =>
 
 export const rangeOf = (line: Partial<CartLine>) =>
   quantityRange(line, { repertoryType: 1, surplusNum: line.remainStock })
+
+/** Why it cannot be bought as it stands. */
+export function shortageOf({ status, remainStock, quantity }: CartLine) {
+  if (status === lineStatus.invalid || status === lineStatus.needsSku) return '失效'
+  return remainStock && remainStock < quantity ? `仅剩${remainStock}件` : undefined
+}
 
 /** The entries that a link names. */
 export function entriesIn(text?: string): CartEntry[] {
