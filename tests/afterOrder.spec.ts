@@ -5,6 +5,7 @@ import { memberBalance } from '../src/subjects/member/api'
 import { cancelOrder, orderList, placeOrder } from '../src/subjects/orders/api'
 import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { productDetail } from '../src/subjects/products/api'
+import { leaveGroup, myGroups } from '../src/subjects/products/groups.api'
 import { productEvaluations } from '../src/subjects/ratings/api'
 import { applyForRefund } from '../src/subjects/refunds/api'
 import { expect, logIn, openLink, screen, test } from './journey'
@@ -263,6 +264,22 @@ test('a formed group is paid at the group price', async ({ page, sample }) => {
   await screen(page).getByRole('article').filter({ hasText: '已下单' }).click()
   await expect(text(page, '待发货')).toBeVisible()
   await expect(text(page, amount).last()).toBeVisible()
+})
+
+test('a place in a group that was cancelled elsewhere leads back to the groups', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/myPKG/order/group?tab=2')
+  await button(page, '立即支付').click()
+  await expect(screen(page).getByRole('button', { name: /138\*{4}0002/ })).toBeVisible()
+  const { list } = await sample.ask(myGroups, { status: [1], pageNo: 1, pageSize: 1 }, GOLD)
+  await sample.ask(leaveGroup, { id: list[0].id }, GOLD)
+  await button(page, '提交订单').click()
+  await expect(text(page, '该拼团已下单或已取消')).toBeVisible()
+  await button(page, '返回上一页').click()
+  await expect(screen(page).getByText('您还没有该类订单哦')).toBeVisible()
 })
 
 test('the order list leads home', async ({ page, sample }) => {

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import { showcase } from '../backend/world/products'
+import { cartGroups } from '../src/subjects/carts/api'
 import { memberBalance } from '../src/subjects/member/api'
 import { orderList, payForOrder } from '../src/subjects/orders/api'
+import { productDetail } from '../src/subjects/products/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
 import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
 import type { Sample } from './sample'
@@ -91,6 +93,42 @@ test('the balance pays without coupon, points or cashier, exactly what is shown'
   await expect(page).toHaveURL(/pay-success/)
   expect(await sample.ask(memberBalance, {}, GOLD)).toEqual({ memberBalance: 50_000 - 23_400 })
 })
+
+const shrimps = JSON.stringify([{ productId: showcase.plain, quantity: 1 }])
+for (const [name, { path }, link] of [
+  ['a product', productDetail, `order-pay?id=${showcase.plain}`],
+  ['a cart', cartGroups, `cart-pay?${new URLSearchParams({ productList: shrimps })}`],
+] as const)
+  test(`${name} that has become dearer is not paid from the balance unseen`, async ({
+    page,
+    sample,
+  }) => {
+    await page.route(
+      `**${path}`,
+      async (route) => {
+        const response = await route.fetch()
+        const body = (await response.text()).replaceAll(
+          '"currentPrice":4500',
+          '"currentPrice":3000',
+        )
+        await route.fulfill({ response, body })
+      },
+      { times: 1 },
+    )
+    await sample.logIn(GOLD)
+    await openLink(page, `pages/myPKG/order/${link}`)
+    await expect(button(page, /138\*{4}0002/)).toBeVisible()
+    await screen(page).getByRole('radio', { name: '余额支付' }).check()
+    await expect(due(page)).toContainText('¥30.00')
+    await submit(page)
+    await expect(page.getByText('订单有变化，请核对后再提交')).toBeVisible()
+    await expect(due(page)).toContainText('¥45.00')
+    expect(await sample.ask(memberBalance, {}, GOLD)).toEqual({ memberBalance: 50_000 })
+
+    await submit(page)
+    await expect(page).toHaveURL(/pay-success/)
+    expect(await sample.ask(memberBalance, {}, GOLD)).toEqual({ memberBalance: 50_000 - 4500 })
+  })
 
 test('the balance has to cover a quantity that is raised later', async ({ page, sample }) => {
   await sample.logIn(GOLD)

@@ -76,6 +76,7 @@ export function useCartOrder(query: PageQuery) {
   const submit = usePlacing({
     form,
     amount: () => discountTotal.value,
+    renew: () => pay.isOnline || shops.reload(),
     check: () => (address.value?.name ? pay.objection : '请填写预订人信息'),
     from: 'cartPay',
   })

@@ -13,6 +13,7 @@ import { isOfType, isSeckill } from '../products/sale'
 import { quantityRange } from '../products/skus'
 import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
+import { loadClaim } from './claim'
 import { useDateNotice } from './dateNotice'
 import { useDiscounts } from './discounts'
 import { usePlacing } from './placing'
@@ -24,32 +25,33 @@ export interface Offer {
   days: CanUseDateRecord[]
   /** Absent where it could not be loaded. */
   member?: MemberInfo
+  /** Of the formed group that the order pays. */
+  groupPrice?: number
 }
 
 /**
  * Without the member record one can still buy. A product that is `known` from its own page tells at
  * once which days to ask for, and that page has just looked up the member.
  */
-export async function loadOffer(
-  { id, mchId }: PageQuery,
-  known?: ProductDetail,
-): Promise<Offer | null> {
+export async function loadOffer(query: PageQuery, known?: ProductDetail): Promise<Offer | null> {
+  const { id, mchId } = query
   if (!id) return null
   const daysFrom = async (call: ReturnType<typeof daysCallOf>) =>
     (call && (await ask(call, { productId: id, saleMerchantId: mchId }))) || []
-  const detail = ask(productDetail, { id, mchId })
+  const found = Promise.all([ask(productDetail, { id, mchId }), loadClaim(query)])
   const expected = known && daysCallOf(known)
   const days = daysFrom(expected)
   days.catch(() => {})
   const { memberInfo } = useMainStore().userInfo
   const member = (known && memberInfo) ?? loadMember().catch(() => undefined)
-  const product = await detail
-  if (!product) return null
+  const [product, claim] = await found
+  if (!product || !claim) return null
   const call = daysCallOf(product)
   return {
     product,
     days: await (call === expected ? days : daysFrom(call)),
     member: await member,
+    groupPrice: claim.groupPrice,
   }
 }
 
@@ -96,8 +98,11 @@ const withAddOn = (main: OrderLine, addOn: AddOn): OrderLine[] => [
   },
 ]
 
-/** The order of one product: what the visitor chooses, what that costs, and its submit. */
-export function useSingleOrder(offer: () => Offer, query: PageQuery) {
+/**
+ * The order of one product: what the visitor chooses, what that costs, and its submit. `reload` asks
+ * for the offer again.
+ */
+export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () => unknown) {
   const skuId = query.skuId || null
   const boxOrderId = query.boxOrderId || null
   const collageOrderId = query.collageOrderId || null
@@ -132,11 +137,10 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
     },
   })
 
-  const groupPrice = collageOrderId && Number(query.groupPrice) > 0 ? Number(query.groupPrice) : 0
   const deal = computed((): Deal => {
     const { currentPrice, pointCost } = sku.value ?? product.value
     const coverUrl = sku.value?.specImage || product.value.coverUrl
-    const unitPrice = groupPrice || (schedule.priceOn(schedule.day) ?? currentPrice)
+    const unitPrice = offer().groupPrice || (schedule.priceOn(schedule.day) ?? currentPrice)
     return {
       product: { ...product.value, currentPrice: unitPrice, pointCost, coverUrl },
       quantity: quantity.value,
@@ -205,7 +209,12 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery) {
       return '所选日期不可订'
     return pay.objection
   }
-  const submit = usePlacing({ form, amount: () => due.value.amount, check })
+  const submit = usePlacing({
+    form,
+    amount: () => due.value.amount,
+    renew: () => pay.isOnline || reload(),
+    check,
+  })
   useDateNotice(
     () => schedule.unpicked,
     () => submit.busy,

@@ -7,6 +7,8 @@ export interface Checkout<Form> {
   form: () => Form
   /** What the screen says is to be paid, in fen. */
   amount: () => number
+  /** Asks again for the price where no cashier is to name it, as for a payment from the balance. */
+  renew?: () => unknown
   /** What is missing in the form, as a text for the visitor. */
   check?: () => string | false | undefined
 }
@@ -29,7 +31,7 @@ interface Way<Form, Placed> {
  * waited for, and where they change the order or make it dearer, the visitor looks at it first.
  */
 export function useSubmit<Form extends object, Placed>(
-  { form, amount, check }: Checkout<Form>,
+  { form, amount, renew, check }: Checkout<Form>,
   { orders, nameOf, place, pay, toList }: Way<Form, Placed>,
 ) {
   const page = usePage()
@@ -46,6 +48,7 @@ export function useSubmit<Form extends object, Placed>(
     {
       async ready() {
         const [meant, due] = [order(), amount()]
+        renew?.()
         await replies()
         return check?.() || ((order() !== meant || amount() > due) && '订单有变化，请核对后再提交')
       },

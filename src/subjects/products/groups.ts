@@ -29,9 +29,9 @@ export function groupEntryFor(product: ProductDetail): GroupEntry {
   }
 }
 
-async function placesOf(status: number[]) {
+export async function placesOf(status: number[]) {
   const { platformUserId: userId } = useMainStore().userInfo
-  return (await ask(myGroups, { status, userId, pageNo: 1, pageSize: 10 }))?.list ?? []
+  return (await ask(myGroups, { status, userId, pageNo: 1, pageSize: 100 }))?.list ?? []
 }
 
 /** The visitor's places. Whichever way one is taken, it is looked for before the next is. */
