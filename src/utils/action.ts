@@ -61,8 +61,8 @@ export interface Action<Args extends unknown[] = []> {
   /** Answers whether it was done; it never rejects. */
   (...args: Args): Promise<boolean>
   readonly busy: boolean
-  /** Whether it is under way for one of `each`. */
-  isBusy(subject: unknown): boolean
+  /** The arguments with which it is under way for one of `each`. */
+  underWay(subject: unknown): Args | undefined
   /** The work of the latest tap has succeeded; what follows it may still be under way. */
   readonly isDone: boolean
 }
@@ -88,7 +88,7 @@ export function useAction<Args extends unknown[], Result>(
   const page = usePage()
   const onTop = useOnTop()
   const taken = new Set<unknown>()
-  const underWay = shallowReactive(new Set<unknown>())
+  const underWay = shallowReactive(new Map<unknown, Args>())
   const isDone = shallowRef(false)
   const make = makes && useMaking(work, draft, makes)
   let isOpen = true
@@ -128,7 +128,7 @@ export function useAction<Args extends unknown[], Result>(
     if (question && !(await showModal({ title: '提示', ...question }))) return false
 
     isDone.value = false
-    underWay.add(subject)
+    underWay.set(subject, args)
     const news = ready && (await ready(...args))
     if (typeof news === 'string') {
       showToast(news)
@@ -173,7 +173,7 @@ export function useAction<Args extends unknown[], Result>(
   const action = Object.defineProperties(run, {
     busy: { get: () => underWay.size > 0 },
     isDone: { get: () => isDone.value },
-    isBusy: { value: (subject: unknown) => underWay.has(subject) },
+    underWay: { value: (subject: unknown) => underWay.get(subject) },
   }) as Action<Args>
   return draft ? Object.assign(action, useAbandon(action, draft)) : action
 }

@@ -1,4 +1,3 @@
-import { shallowReactive } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { type Shown, useAction } from '@/utils/action'
@@ -89,17 +88,15 @@ export function useHotelOrderActions(of: Shown | Shown[]) {
     }),
   }
 
-  const running = shallowReactive(new Map<string, ActionName>())
   const run = useAction(
     (action: ActionName, order: HotelOrderRecord) => {
       newest()
-      running.set(order.orderId, action)
-      return works[action](order).finally(() => running.delete(order.orderId))
+      return works[action](order)
     },
     { each: (_, order) => each(order) },
   )
-  const isBusy = (action: ActionName, { orderId }: HotelOrderRecord) =>
-    running.get(orderId) === action
+  const isBusy = (action: ActionName, order: HotelOrderRecord) =>
+    run.underWay(each(order))?.[0] === action
 
   return { run, isBusy }
 }

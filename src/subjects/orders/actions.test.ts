@@ -15,9 +15,11 @@ vi.mock('@/platform/pageStack', async (original) => ({
 test('an order that is slow to pay holds up no other, and then leads nobody away from it', async () => {
   const { call, asked } = byHand()
   vi.mocked(ask).mockImplementation(call)
-  const { result: actions, page } = setUp(() => useOrderActions({ reload: async () => {} }))
-  vi.mocked($getPage).mockReturnValue(page)
   const orders = ['1', '2'].map((orderId) => ({ orderId }) as OrderRecord)
+  const { result: actions, page } = setUp(() =>
+    useOrderActions({ reload: async () => {} }, () => orders),
+  )
+  vi.mocked($getPage).mockReturnValue(page)
   for (const order of [...orders, ...orders]) actions.pay(order)
   await settled()
   expect(asked).toHaveLength(2)
@@ -28,5 +30,5 @@ test('an order that is slow to pay holds up no other, and then leads nobody away
   expect(vi.mocked(push).mock.calls.map(([url]) => url)).toEqual([
     expect.stringContaining('cashier%201'),
   ])
-  expect(orders.map((order) => actions.isBusy(order))).toEqual([false, false])
+  expect(orders.map((order) => actions.isBusy(order, 'pay'))).toEqual([false, false])
 })

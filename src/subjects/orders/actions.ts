@@ -1,4 +1,4 @@
-import { proxyRefs, ref, shallowReactive, shallowRef } from 'vue'
+import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { isOfType } from '@/subjects/products/sale'
 import { type Shown, useAction } from '@/utils/action'
@@ -9,13 +9,14 @@ import {
   cancelOrder,
   cancelRefundApply,
   confirmReceipt,
+  type OrderKey,
   type OrderRecord,
   orderDetail,
   siblingOrders,
 } from './api'
 import type { ActionName } from './buttons'
 import { OrderStatus } from './orderDicts'
-import { isInRefund } from './orderState'
+import { isInRefund, isToPay } from './orderState'
 import { usePayOpenOrder } from './placing'
 
 const agrees = (content: string) => showModal({ title: '提示', content })
@@ -70,8 +71,10 @@ const changes = {
 
 type Joint = 'pay' | 'cancel'
 
-/** What a visitor can do with an order, one thing at a time each; `of` shows it. */
-export function useOrderActions(of: Shown) {
+const each = ({ orderId }: OrderKey) => orderId
+
+/** What a visitor can do with the `orders` that `of` shows, one thing at a time with each. */
+export function useOrderActions(of: Shown, orders: () => OrderRecord[]) {
   /** Only the order that was tapped last leads to a cashier or a question. */
   const newest = useLatest()
   /** Orders that are paid or cancelled together, for the visitor to see first. */
@@ -80,43 +83,41 @@ export function useOrderActions(of: Shown) {
     order: OrderRecord
     pList: ReturnType<typeof byShop>
   }>()
-  const showsSiblings = ref(false)
-
-  const running = shallowReactive(new Map<string, ActionName>())
-  const run = useAction(
-    ({ orderId }: OrderRecord, name: ActionName, work: () => Promise<unknown>) => {
-      running.set(orderId, name)
-      return work().finally(() => running.delete(orderId))
+  const opensSiblings = ref(false)
+  const isTapped = (order: OrderKey) => each(order) === siblings.value?.order.orderId
+  const showsSiblings = computed({
+    // They may have been paid or cancelled elsewhere.
+    get: () => opensSiblings.value && orders().some((order) => isTapped(order) && isToPay(order)),
+    set(isOpen) {
+      opensSiblings.value = isOpen
     },
-    { each: ({ orderId }) => orderId },
-  )
-  const isBusy = ({ orderId }: OrderRecord, name?: ActionName) =>
-    name ? running.get(orderId) === name : running.has(orderId)
-
-  function closeSiblings(orderId: string) {
-    if (siblings.value?.order.orderId === orderId) showsSiblings.value = false
-  }
-  const pay = useAction(usePayOpenOrder(newest), {
-    each: (orderId) => orderId,
-    of,
-    after: (_, orderId) => closeSiblings(orderId),
   })
+  function close(order: OrderKey) {
+    if (isTapped(order)) showsSiblings.value = false
+  }
+
+  const run = useAction((_: OrderRecord, __: ActionName, work: () => Promise<unknown>) => work(), {
+    each,
+  })
+  const isBusy = (order: OrderRecord, name: ActionName) => run.underWay(each(order))?.[1] === name
+
+  const pay = useAction(usePayOpenOrder(newest), { each, of, after: (_, order) => close(order) })
   const change = useAction(
-    (name: keyof typeof changes, { orderId }: OrderRecord) => ask(changes[name].call, { orderId }),
+    ({ orderId }: OrderRecord, name: keyof typeof changes) => ask(changes[name].call, { orderId }),
     {
-      each: (_, { orderId }) => orderId,
+      each,
       of,
-      async isMade(name, { orderId }) {
+      async isMade({ orderId }, name) {
         const order = await ask(orderDetail, { orderId })
         return order && changes[name].isMade(order)
       },
       done: '操作成功',
-      after: (_, __, { orderId }) => closeSiblings(orderId),
+      after: (_, order) => close(order),
     },
   )
 
-  const complete = (type: Joint, order: OrderRecord) =>
-    type === 'pay' ? pay(order.orderId) : change(type, order)
+  const complete = (order: OrderRecord, type: Joint) =>
+    type === 'pay' ? pay(order) : change(order, type)
 
   const joint = (type: Joint) => (order: OrderRecord) =>
     run(order, type, async () => {
@@ -127,17 +128,17 @@ export function useOrderActions(of: Shown) {
         siblings.value = { type, order, pList: byShop(together) }
         showsSiblings.value = true
       } else if (type === 'pay' || (await agrees(cancelQuestion(order))))
-        await complete(type, order)
+        await complete(order, type)
     })
 
   const confirmed = (name: keyof typeof changes, question: string) => async (order: OrderRecord) =>
-    (await agrees(question)) && run(order, name, () => change(name, order))
+    (await agrees(question)) && run(order, name, () => change(order, name))
 
   /** The answer to the list of siblings. */
   function onSubmit() {
     if (!siblings.value) return
     const { type, order } = siblings.value
-    return run(order, type, () => complete(type, order))
+    return run(order, type, () => complete(order, type))
   }
 
   return proxyRefs({

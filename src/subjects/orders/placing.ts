@@ -11,7 +11,14 @@ import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import { type OrderForm, type OrderProgress, orderProgress, payForOrder, placeOrder } from './api'
+import {
+  type OrderForm,
+  type OrderKey,
+  type OrderProgress,
+  orderProgress,
+  payForOrder,
+  placeOrder,
+} from './api'
 import { orderBook } from './orderBook'
 import { type Checkout, useSubmit } from './submit'
 
@@ -102,7 +109,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
 /** Answers what sends the visitor to pay an open order, and with it those placed together. */
 export function usePayOpenOrder(newest: ReturnType<typeof latest>) {
   const onTop = useOnTop()
-  return async (orderId: string) => {
+  return async ({ orderId }: OrderKey) => {
     const isNewest = newest()
     const payment = await ask(payForOrder, { orderId })
     await onTop()
