@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
+import { orderList } from '../src/subjects/orders/api'
+import { OrderStatus } from '../src/subjects/orders/orderDicts'
 import { expect, holdBack, logIn, openLink, screen, test } from './journey'
 import { jumpToWeChat } from './paying'
 
+const GOLD = '13800000002'
 const ROUTE = 'pages/shopPKG/shopDetail/main'
 
 const openProduct = (page: Page, id: string, more = '') =>
@@ -88,12 +91,14 @@ test('when a sale opens, the button comes alive', async ({ page, sample, clock }
 })
 
 test('the popup buys a prize, which no cart takes', async ({ page, sample }) => {
-  await sample.logIn()
-  await openProduct(page, showcase.skus, '&boxOrderId=7')
+  await sample.logIn(GOLD)
+  const paid = { statusArray: [OrderStatus.paid], pageNo: 1, pageSize: 1 }
+  const [box] = (await sample.ask(orderList, paid, GOLD)).list
+  await openProduct(page, showcase.skus, `&boxOrderId=${box.orderId}`)
   await button(page, /^已选择/).click()
   await expect(button(page, '增加数量')).toBeDisabled()
   await button(page, '确认').click()
-  await expect(page).toHaveURL(/order-pay.*skuId=\d+&quantity=1&boxOrderId=7/)
+  await expect(page).toHaveURL(/order-pay.*skuId=\d+&quantity=1&boxOrderId=\d+/)
   await expect(button(page, '提交订单')).toBeVisible()
 })
 
@@ -163,7 +168,7 @@ test('an itinerary opens one day at a time, with the places that it visits', asy
 })
 
 test('after another try a member still sees the member price', async ({ page, sample }) => {
-  await sample.logIn('13800000002')
+  await sample.logIn(GOLD)
   const calls = /detailProduct|get-mbuser/
   await page.route(calls, (route) => route.fulfill({ status: 200, body: 'down' }))
   await openProduct(page, showcase.memberPrice)
