@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import type { FilterRecord } from '@/components/filter-choose/types'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
@@ -130,6 +130,8 @@ export function useTypedSearch(kind: SearchKind) {
     },
     { key: keyOfRecord, query: () => ({ keyword: word.value, choice: choice.value }) },
   )
+
+  watch([word, choice], () => page.element?.scrollTo({ top: 0 }))
 
   function filterChange(chosen: FilterRecord) {
     choice.value = chosen
