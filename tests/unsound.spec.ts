@@ -36,6 +36,18 @@ for (const { link, call, list, unsound, sound } of [
     unsound: [null, { id: '1', content: null, latitude: 36.06, longitude: 120.38 }],
     sound: '起了个大早，值了。',
   },
+  {
+    link: 'myPKG/order/cart-pay?productList=[{"productId":"333941482"}]',
+    call: '/queryProductShopList',
+    unsound: [{ subMchId: '1' }],
+    sound: '提交订单',
+  },
+  {
+    link: 'myPKG/order/order-pay?id=331431072&mchId=63703',
+    call: '/queryTicketSurplusStock',
+    unsound: [{ sessionId: '1' }],
+    sound: /^\d\d:\d\d-/,
+  },
 ] as Row[])
   test(`an unsound record of ${call} costs only itself`, async ({ page, sample }) => {
     await sample.logIn()

@@ -12,13 +12,12 @@ import { open } from '@/utils/open'
 import {
   type CartGroup,
   type CartLine,
-  cartGroups,
   deleteCartLines,
   deleteCartProduct,
   lineStatus,
   updateCartLine,
 } from './api'
-import { totalOf } from './lines'
+import { loadShops, totalOf } from './lines'
 
 /** The visitor's cart with its ticks, which every load takes away. */
 export function useCart() {
@@ -32,7 +31,7 @@ export function useCart() {
     const earlier = updates
     await earlier
     try {
-      const groups = (await ask(cartGroups, {}, { quiet: true })) ?? []
+      const groups = await loadShops()
       showNoLogin.value = false
       // A quantity that was changed meanwhile is not in it.
       return updates === earlier ? reactive(groups) : load()

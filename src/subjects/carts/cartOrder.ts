@@ -7,11 +7,9 @@ import type { OrderForm } from '@/subjects/orders/api'
 import { blankForm } from '@/subjects/orders/blankForm'
 import { usePlacing } from '@/subjects/orders/placing'
 import { usePayRows } from '@/subjects/payment/payRows'
-import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
 import { today } from '@/utils/today'
-import { cartGroups } from './api'
-import { entriesIn, totalOf, withQuantities } from './lines'
+import { entriesIn, loadShops, totalOf, withQuantities } from './lines'
 
 /** The order of the cart lines that a checkout's query names. */
 export function useCartOrder(query: PageQuery) {
@@ -23,8 +21,8 @@ export function useCartOrder(query: PageQuery) {
   const shops = useLoad(
     async () => {
       if (!productList.length) return null
-      const found = await ask(cartGroups, { productList }, { quiet: true })
-      return found?.length ? withQuantities(found, productList) : null
+      const found = await loadShops(productList)
+      return found.length ? withQuantities(found, productList) : null
     },
     { refreshOnReturn: true },
   )

@@ -1,6 +1,13 @@
 import { parseJson } from '@/platform/query'
 import { quantityRange } from '@/subjects/products/skus'
-import { type CartEntry, type CartGroup, type CartLine, lineStatus } from './api'
+import { ask } from '@/utils/ask'
+import { type CartEntry, type CartGroup, type CartLine, cartGroups, lineStatus } from './api'
+
+/** The shops of the whole cart, or those of the products that `productList` names. */
+export async function loadShops(productList?: CartEntry[]) {
+  const groups = await ask(cartGroups, { productList }, { quiet: true })
+  return groups?.filter((group) => group.productList) ?? []
+}
 
 /** In fen. */
 export const totalOf = (lines: readonly CartLine[]) =>

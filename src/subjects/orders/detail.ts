@@ -64,7 +64,7 @@ const unitPrice = ({ currentPrice, quantity }: OrderRecord, nights = 1): Fact =>
 ]
 
 const amounts = (order: OrderRecord): Fact[] => [
-  ['商品数量:', `x${order.quantity}`],
+  ['商品数量:', order.quantity && `x${order.quantity}`],
   unitPrice(order),
   discount(order),
   order.discountPrice > 0

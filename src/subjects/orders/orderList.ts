@@ -15,7 +15,7 @@ export const orderListTabs: { name: string; statusArray?: number[]; orderEvaluat
 
 function usageOf(order: OrderRecord) {
   if (isOfType(order, 'hotel'))
-    return `规格: ${order.quantity}间 ${order.hotelSpecification ?? 1}晚`
+    return order.quantity ? `规格: ${order.quantity}间 ${order.hotelSpecification ?? 1}晚` : ''
   const day = isOfType(order, 'ticket') && order.useStartTime?.replace(' 00:00:00', '')
   return day ? `游玩日期：${day}` : ''
 }
@@ -28,7 +28,7 @@ export function cardOf(order: OrderRecord) {
     isBox: isBox(order),
     title: isBox(order) ? `盲盒订单：${order.orderId}` : shop,
     kind: `类型：${businessTypeId[order.businessTypeId] ?? ''} ${usageOf(order)}`,
-    count: isOfType(order, 'hotel') ? '' : `×${order.quantity}`,
+    count: order.quantity && !isOfType(order, 'hotel') ? `×${order.quantity}` : '',
     validity: validity ? `使用有效期：${validity}` : '',
     sku: skuText(order.skuName),
   }

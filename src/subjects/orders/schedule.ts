@@ -74,7 +74,8 @@ export function useSchedule(
   const slots = useLoad(
     async () => {
       if (!needsSlot.value) return null
-      return (await ask(ticketSlots, { productId: product().id, sessionDate: day.value })) ?? []
+      const found = await ask(ticketSlots, { productId: product().id, sessionDate: day.value })
+      return found?.filter(({ beginTime, endTime }) => beginTime && endTime) ?? []
     },
     {
       watch: () => day.value,

@@ -20,4 +20,4 @@ export const isAhead = (record: Stated) => (stateOf(record)?.statusCode ?? 1) < 
 export const isCancelled = (record: Stated) => stateOf(record)?.statusCode === 2
 
 export const entryTime = ({ reservationDate, beginTime, endTime }: AppointRecord) =>
-  `${reservationDate} ${beginTime}至${endTime}`
+  [reservationDate, beginTime && endTime && `${beginTime}至${endTime}`].filter(Boolean).join(' ')
