@@ -31,9 +31,9 @@ const playing = (page: Page) =>
         .map((video) => `${video.closest('article')?.ariaLabel}${video.muted ? '' : ' ♪'}`),
     )
 
-async function swipe(page: Page) {
+async function swipe(page: Page, to: 'next' | 'previous' = 'next') {
   const before = await slide(page).getAttribute('aria-label')
-  await slide(page).evaluate((shown) => shown.nextElementSibling?.scrollIntoView())
+  await slide(page).evaluate((shown, to) => shown[`${to}ElementSibling`]?.scrollIntoView(), to)
   await expect(slide(page)).not.toHaveAttribute('aria-label', before ?? '')
 }
 
@@ -152,6 +152,12 @@ test('the third video of a creator plays, then one at a time, and takes a commen
   await text.fill('这片海真蓝')
   await button(page, '关闭').click()
   await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
+  await swipe(page)
+  await page.goBack()
+  await expect(page.getByText('已填写的内容不会保留')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(page.locator('.van-overlay:visible')).toHaveCount(0)
+  await swipe(page, 'previous')
   await button(page, '发评论').click()
   await expect(text).toHaveValue('这片海真蓝')
   await button(page, '发布').click()
