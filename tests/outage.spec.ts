@@ -69,9 +69,12 @@ test('a page that could not be opened has its styles at the next try', async ({ 
 
 for (const kind of ['js', 'css'])
   test(`a start whose first .${kind} file did not arrive begins again`, async ({ page }) => {
-    await page.route(`**/assets/index-*.${kind}`, (call) => call.abort(), { times: 1 })
+    const file = `**/assets/index-*.${kind}`
+    const letThrough = await holdBack(page, file)
+    await page.route(file, (call) => call.abort(), { times: 1 })
     await page.goto('/')
     await expect(page.getByText('正在重新连接')).toBeVisible()
+    letThrough()
     await expect(screen(page).getByRole('article').first()).toBeAttached()
     await expect(page.locator('#start')).toBeHidden()
   })

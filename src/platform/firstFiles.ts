@@ -1,11 +1,11 @@
 /** How long a start waits before it asks again, in ms. */
 const PAUSE = 2000
 
-/** The document's own script and the app have nothing else in common. */
-const shared = window as { missedFile?: string }
+/** What the document's own script shares with the app, and with the start screen's styles. */
+const { dataset } = document.documentElement
 
 /** The document begins again soon: the app need not. */
-export const isIncomplete = () => Boolean(shared.missedFile)
+export const isIncomplete = () => Boolean(dataset.missedFile)
 
 async function hasCome(address: string) {
   try {
@@ -20,8 +20,7 @@ async function hasCome(address: string) {
 }
 
 async function beginAgain(address: string) {
-  shared.missedFile = address
-  document.getElementById('start')?.append('网络不佳，正在重新连接…')
+  dataset.missedFile = address
   do await new Promise((resolve) => setTimeout(resolve, PAUSE))
   while (!(await hasCome(address)))
   // The browser remembers a script that did not come, and does not ask for it again.
