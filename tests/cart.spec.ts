@@ -1,6 +1,12 @@
 import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
-import { addToCart, cartCount, cartGroups, deleteCartLines } from '../src/subjects/carts/api'
+import {
+  addToCart,
+  cartCount,
+  cartGroups,
+  deleteCartLines,
+  deleteCartProduct,
+} from '../src/subjects/carts/api'
 import { memberBalance } from '../src/subjects/member/api'
 import { type OrderForm, placeOrder } from '../src/subjects/orders/api'
 import { productDetail } from '../src/subjects/products/api'
@@ -170,6 +176,30 @@ test('a sold-out SKU is chosen anew, and a line that is void can only be deleted
   await expect(page.getByText('您确定要删除选中的2种商品吗?')).toBeVisible()
   await button(page, '确定').click()
   await expect(page.getByText('没有任何商品哦~')).toBeVisible()
+})
+
+test('goods whose deletion got no reply are not bought, though they still stand there', async ({
+  page,
+  sample,
+}) => {
+  await openFilledCart(page, sample)
+  let isDown = false
+  await page.route(/queryProductShopList/, (route) => (isDown ? route.abort() : route.fallback()))
+  await page.route(`**${deleteCartProduct.path}`, async (route) => {
+    await route.fetch()
+    isDown = true
+    await route.abort()
+  })
+  await button(page, '编辑').click()
+  await line(page, '淡干虾皮').getByRole('button', { name: '删除商品' }).click()
+  await button(page, '确定').click()
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  isDown = false
+  await button(page, '取消编辑').click()
+  await tick(page, '全选')
+  await button(page, '去结算').click()
+  await expect(page.getByText('购物车已更新，请重新选择')).toBeVisible()
+  await expect(line(page, '淡干虾皮')).toHaveCount(0)
 })
 
 test('the cart asks for a login, and is there after it', async ({ page, sample }) => {

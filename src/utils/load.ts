@@ -30,7 +30,8 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   const newest = useLatest()
   const page = usePage()
   const { requests } = page
-  let isMissed = false
+  /** The last request has failed: what is shown, if anything, may be out of date. */
+  const isMissed = ref(false)
 
   /** Asks again. What is shown stays until the reply, and after a failure. */
   async function reload() {
@@ -45,7 +46,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return
-      isMissed = true
+      isMissed.value = true
       needsLogin.value = lacksLogin(failure)
       if (data.value === undefined) state.value = 'failed'
       return
@@ -53,7 +54,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       if (requests.get(newest) === reply) requests.delete(newest)
     }
     if (!isNewest()) return
-    isMissed = false
+    isMissed.value = false
     data.value = found
     state.value = found === undefined ? 'gone' : 'shown'
     if (found === undefined) {
@@ -74,11 +75,11 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   useOccasions(options, {
     restart,
     reload,
-    makeUp: () => isMissed && reload(),
+    makeUp: () => isMissed.value && reload(),
     ids: () => (data.value === undefined ? undefined : idsOf(data.value)),
   })
 
-  return proxyRefs({ data, state, needsLogin, wasShown, reload, restart })
+  return proxyRefs({ data, state, needsLogin, wasShown, isMissed, reload, restart })
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>

@@ -5,7 +5,7 @@ import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, reportIfBug } from '@/utils/failure'
-import { $jumpMp, $toast } from '@/utils/globalMethods'
+import { $jumpMp } from '@/utils/globalMethods'
 import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
@@ -117,16 +117,24 @@ export function useCart() {
     { check: (some) => !some.length && '请选择要删除的商品', isMade: areGone },
   )
 
-  function checkOut() {
-    if (!selectList.value.length) return $toast('请选择需要结算的商品')
+  async function openCheckout() {
     const entries = selectList.value.map(({ productId, skuId, quantity }) => ({
       productId,
       skuId,
       quantity,
     }))
     const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: JSON.stringify(entries) })
-    return useMainStore().userInfo.openId ? open(url) : $jumpMp(url)
+    await (useMainStore().userInfo.openId ? open(url) : $jumpMp(url))
   }
+  const checkOut = useAction(openCheckout, {
+    check: () => !selectList.value.length && '请选择需要结算的商品',
+    async ready() {
+      // What was deleted without a reply may still stand here.
+      if (!content.isMissed) return
+      await content.reload()
+      return content.isMissed ? '网络不给力，请稍后再试' : '购物车已更新，请重新选择'
+    },
+  })
 
   return proxyRefs({
     content,
