@@ -304,7 +304,8 @@ test('what a native page writes or clears of a login counts at once, for nothing
   await words.fill('写到一半')
 
   await logInNatively(page, sample, other)
-  await submit.click()
+  // Another request may show the new user's own page before, where there is nothing to send.
+  await submit.click({ timeout: 2000 }).catch(() => {})
   await expect(words).toHaveValue('')
   await expect(
     screen(page).getByText('139****0002').or(screen(page).getByText(other)),
