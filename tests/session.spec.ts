@@ -216,18 +216,22 @@ test('what a page was given by its opener goes with its user', async ({ page, sa
   }
 })
 
+async function writeTraveller(page: Page, phone: string) {
+  await openLink(page, 'pages/myPKG/contacts/addContacts')
+  await screen(page).getByRole('button', { name: '我知道了' }).click()
+  await screen(page).getByLabel('姓名').fill('陆远')
+  await screen(page).getByLabel('身份证').fill('990101199003070017')
+  await screen(page).getByLabel('手机号').fill(phone)
+}
+
 test('a form is left to its user where another window logs somebody else in', async ({
   page,
   sample,
 }) => {
   const [owner, other] = ['13900000001', '13900000002']
   await sample.logIn(owner)
-  await openLink(page, 'pages/myPKG/contacts/addContacts')
-  await screen(page).getByRole('button', { name: '我知道了' }).click()
+  await writeTraveller(page, owner)
   const name = screen(page).getByLabel('姓名')
-  await name.fill('陆远')
-  await screen(page).getByLabel('身份证').fill('990101199003070017')
-  await screen(page).getByLabel('手机号').fill(owner)
 
   const window = await page.context().newPage()
   for (const [number, left] of [
@@ -275,11 +279,7 @@ for (const [moment, path, logInAs] of [
   }) => {
     const [owner, other] = ['13900000001', '13900000002']
     await sample.logIn(owner)
-    await openLink(page, 'pages/myPKG/contacts/addContacts')
-    await screen(page).getByRole('button', { name: '我知道了' }).click()
-    await screen(page).getByLabel('姓名').fill('陆远')
-    await screen(page).getByLabel('身份证').fill('990101199003070017')
-    await screen(page).getByLabel('手机号').fill(owner)
+    await writeTraveller(page, owner)
     const letThrough = await holdBack(page, `**${path}`)
     await screen(page).getByRole('button', { name: '保存' }).click()
 
