@@ -212,6 +212,6 @@ test('a booking whose reply is lost is pointed out before it can be sent again',
   )
   await openBooking(page)
   await button(page, '提交订单').click()
-  await answer(page, '去查看')
+  await expect(page.getByText('已查到订单')).toBeVisible()
   await expect(cards(page).first()).toContainText('观澜客舍')
 })

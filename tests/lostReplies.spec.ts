@@ -249,10 +249,9 @@ for (const [name, form] of Object.entries(forms).filter(([, { correct }]) => cor
     await submit(page, form)
     const question = page.getByRole('dialog').filter({ hasText: '已查到' })
     if (!form.isEditable) {
-      await question.getByRole('button', { name: '取消' }).click()
+      await question.getByRole('button', { name: '我知道了' }).click()
       expect(network.made()).toBe(1)
       await submit(page, form)
-      await question.getByRole('button', { name: '再次提交' }).click()
     }
     await expect(page.getByText(form.done).first()).toBeVisible()
     expect(network.made()).toBe(form.isEditable ? 1 : 2)

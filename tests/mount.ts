@@ -28,13 +28,13 @@ export function mount<P extends object>(
 }
 
 /** Runs a composable inside a page. */
-export function setUp<T>(use: () => T, query?: PageQuery) {
+export function setUp<T>(use: () => T, query?: PageQuery, path?: string) {
   let result!: T
   const setup = () => {
     result = use()
     return () => null
   }
-  const { page, unmount } = mount({ setup }, {}, '/', query)
+  const { page, unmount } = mount({ setup }, {}, path, query)
   return { result, page, unmount }
 }
 

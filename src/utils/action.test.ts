@@ -14,7 +14,7 @@ function setup() {
   return {
     asked,
     after,
-    ...setUp(() => useAction(call, { done: '已取消', doneAs: { icon: 'success' }, after })),
+    ...setUp(() => useAction(call, { done: ['已取消', { icon: 'success' }], after })),
   }
 }
 
@@ -24,7 +24,7 @@ test('two taps send once; a failure is no success and frees the button', async (
   expect([asked.length, cancel.busy]).toEqual([1, true])
   await asked[0].fail()
   expect([await taps, cancel.busy]).toEqual([[false, false], false])
-  expect(vi.mocked(showToast).mock.calls).toEqual([['网络不给力，请稍后再试', undefined]])
+  expect(vi.mocked(showToast).mock.calls).toEqual([['网络不给力，请稍后再试']])
   cancel()
   await asked[1].answer()
   expect(showToast).toHaveBeenLastCalledWith('已取消', { icon: 'success' })

@@ -1,18 +1,12 @@
-import { onScopeDispose, shallowReactive, shallowRef } from 'vue'
-import {
-  hideToast,
-  type ModalOptions,
-  showModal,
-  showToast,
-  type ToastOptions,
-} from '@/platform/dialog'
-import { usePage } from '@/platform/lifecycle'
+import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
+import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
+import { leavePage } from '@/platform/pageStack'
 import { refusalOf, reportIfBug } from './failure'
 import { leadsToLogin } from './globalMethods'
-import { lacksLogin, tellSilentFailure } from './http'
-import { useAbandon } from './leaving'
-import { type Made, type Making, useMaking } from './making'
+import { lacksLogin, say, type Toast, tellSilentFailure } from './http'
+import { type Making, useMaking } from './making'
 
 /** What a page shows of a record or of a list. */
 export interface Shown {
@@ -33,14 +27,9 @@ interface Options<Args extends unknown[], Result> {
   /** Something new, which is never made twice. */
   makes?: Making<Args, Result>
   /** The toast of a success. */
-  done?: string
-  /** Its icon, mask or time. */
-  doneAs?: ToastOptions
+  done?: Toast
   /** The toast of a failure of which the service said nothing. */
-  failed?: string
-  /** The same where no reply came, so that it may be done all the same. */
-  unanswered?: string
-  failedAs?: ToastOptions
+  failed?: Toast
   /**
    * What it changes. That is asked for again in the end, also after a failure: it may have changed
    * all the same, or since it was shown.
@@ -51,8 +40,6 @@ interface Options<Args extends unknown[], Result> {
    * counts: a reply may be lost, and what has been done already is refused. The result is null.
    */
   isMade?: (...args: Args) => Promise<unknown>
-  /** Lets other pages know of a success, also where this one has closed meanwhile. */
-  announce?: (...args: Args) => unknown
   /** What follows a success once its page is on top. The action is busy until its end. */
   after?: (result: Result, ...args: Args) => unknown
 }
@@ -63,86 +50,66 @@ export interface Action<Args extends unknown[] = []> {
   readonly busy: boolean
   /** The arguments with which it is under way for one of `each`. */
   underWay(subject: unknown): Args | undefined
-  /** The work of the latest tap has succeeded; what follows it may still be under way. */
-  readonly isDone: boolean
+  /** Takes over what is stored, unless something else has been written since. */
+  fill(take: () => unknown): void
+  /** Asks what the way back asks, before anything else that would drop the draft. */
+  abandon(goOn: () => unknown): Promise<void>
 }
 
-/** One with a `draft`. */
-interface Sending<Args extends unknown[]> extends Action<Args>, ReturnType<typeof useAbandon> {}
+function refuse(objection: string) {
+  showToast(objection)
+  return false
+}
 
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  options: NoInfer<Options<Args, Result>> & { draft: () => unknown },
-): Sending<Args>
-export function useAction<Args extends unknown[], Result>(
-  work: (...args: Args) => Promise<Result>,
-  options?: NoInfer<Options<Args, Result>>,
-): Action<Args>
-export function useAction<Args extends unknown[], Result>(
-  work: (...args: Args) => Promise<Result>,
-  options: Options<Args, Result> = {},
-) {
-  const { each, check, confirm, ready, draft, makes, isMade, of, announce, after } = options
-  const { done, doneAs, failed, unanswered, failedAs } = options
+  options: NoInfer<Options<Args, Result>> = {},
+): Action<Args> {
+  const { each, check, confirm, ready, draft, makes, isMade, done, failed, of, after } = options
   const page = usePage()
+  const scope = getCurrentScope()
   const onTop = useOnTop()
   const taken = new Set<unknown>()
   const underWay = shallowReactive(new Map<unknown, Args>())
+  /** The work of the latest tap has succeeded; what follows it may still be under way. */
   const isDone = shallowRef(false)
-  const make = makes && useMaking(work, draft, makes)
-  let isOpen = true
-  onScopeDispose(() => {
-    isOpen = false
-  })
+  const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
 
-  /** The record counts, not the reply. */
-  async function isMadeAnyway(failure: unknown, args: Args) {
-    if (!isMade || lacksLogin(failure)) return false
-    const refusal = refusalOf(failure)
-    if (refusal) hideToast()
-    if (await isMade(...args).catch(reportIfBug)) return true
-    if (refusal) showToast(refusal)
-    return false
-  }
-
-  async function send(args: Args): Promise<Made<Result>> {
-    if (make) return make(args)
+  async function send(args: Args) {
     try {
-      return { result: await work(...args) }
+      return await work(...args)
     } catch (failure) {
-      if (await isMadeAnyway(failure, args)) return { result: null as Result }
+      if (!isMade || lacksLogin(failure)) throw failure
+      // The record counts, not the reply.
+      const refusal = refusalOf(failure)
+      if (refusal) hideToast()
+      if (await isMade(...args).catch(reportIfBug)) return null as Result
+      if (refusal) showToast(refusal)
       throw failure
     }
   }
 
   async function perform(subject: unknown, args: Args) {
     const objection = check?.(...args)
-    if (objection) {
-      showToast(objection)
-      return false
-    }
+    if (objection) return refuse(objection)
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
     if (question && !(await showModal({ title: '提示', ...question }))) return false
 
     isDone.value = false
     underWay.set(subject, args)
     const news = ready && (await ready(...args))
-    if (typeof news === 'string') {
-      showToast(news)
-      return false
-    }
-    const { result, follow, settle } = await send(args)
+    if (typeof news === 'string') return refuse(news)
+    const result = await (making?.make ?? send)(args)
     isDone.value = true
-    announce?.(...args)
-    if (done) showToast(done, doneAs)
+    if (done) say(done)
     if (!makes && !after && !of) return true
     try {
       const isSeen = await onTop()
-      if (isSeen || done) settle?.()
-      if (isSeen) await (follow ? follow() : after?.(result as Result, ...args))
+      if (isSeen || done) making?.settle()
+      if (isSeen) await after?.(result, ...args)
       if (page.isShown) await refresh()
     } catch (failure) {
       // It is done all the same.
@@ -156,13 +123,15 @@ export function useAction<Args extends unknown[], Result>(
     if (taken.has(subject)) return false
     taken.add(subject)
     try {
-      return await perform(subject, args)
+      const isMade = await perform(subject, args)
+      if (isMade) keep()
+      return isMade
     } catch (failure) {
       reportIfBug(failure)
       // Whoever has left the page, and logged out, is not asked to log in for it.
-      if (!isOpen && lacksLogin(failure)) hideToast()
-      else if (!leadsToLogin(failure)) tellSilentFailure(failure, failed, failedAs, unanswered)
-      if (isOpen) refresh()
+      if (!scope?.active && lacksLogin(failure)) hideToast()
+      else if (!leadsToLogin(failure)) tellSilentFailure(failure, failed)
+      if (scope?.active) refresh()
       return false
     } finally {
       taken.delete(subject)
@@ -170,10 +139,42 @@ export function useAction<Args extends unknown[], Result>(
     }
   }
 
-  const action = Object.defineProperties(run, {
+  const written = () => JSON.stringify(draft?.())
+  let kept = written()
+  /** What stands there now is stored. */
+  function keep() {
+    kept = written()
+  }
+  function fill(take: () => unknown) {
+    if (written() !== kept) return
+    take()
+    keep()
+  }
+
+  const isSending = () => underWay.size > 0 && !isDone.value
+  const isWritten = () => !underWay.size && written() !== kept
+  const outcome = () =>
+    new Promise((settle) => {
+      watch(() => isSending() && page.visible.value, settle, { once: true })
+    })
+  async function abandon(goOn: () => unknown) {
+    const question = isSending()
+      ? { content: '正在提交，离开后仍可能成功，\n确定离开吗？', until: outcome() }
+      : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
+    if (!question || (await showModal({ title: '提示', ...question }))) goOn()
+  }
+  if (draft) {
+    page.drafts.add(isWritten)
+    onScopeDispose(() => page.drafts.delete(isWritten))
+    onBackPress(() => {
+      if (!isSending() && !isWritten()) return false
+      abandon(() => leavePage(page))
+      return true
+    })
+  }
+
+  return Object.defineProperties(Object.assign(run, { fill, abandon }), {
     busy: { get: () => underWay.size > 0 },
-    isDone: { get: () => isDone.value },
     underWay: { value: (subject: unknown) => underWay.get(subject) },
   }) as Action<Args>
-  return draft ? Object.assign(action, useAbandon(action, draft)) : action
 }

@@ -154,18 +154,18 @@ export const $http = {
     request<T>('GET', address, undefined, options),
 }
 
+/** A text, and how it looks. */
+export type Toast = string | [message: string, options: ToastOptions]
+export const say = (toast: Toast) =>
+  typeof toast === 'string' ? showToast(toast) : showToast(...toast)
+
 const NO_REPLY = '网络不给力，请稍后再试'
 
 /**
  * Says something about a failure that came without a message. Where no usable reply came, nobody
- * knows that it has failed: `unanswered` is said then.
+ * knows that it has failed.
  */
-export function tellSilentFailure(
-  failure: unknown,
-  failed = NO_REPLY,
-  look?: ToastOptions,
-  unanswered = NO_REPLY,
-) {
+export function tellSilentFailure(failure: unknown, failed: Toast = NO_REPLY) {
   const { message, error } = (failure ?? {}) as Partial<Error & TransportFailure>
-  if (!message) showToast(error ? unanswered : failed, look)
+  if (!message) say(error ? NO_REPLY : failed)
 }

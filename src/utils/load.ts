@@ -1,9 +1,9 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
 import { usePage } from '@/platform/lifecycle'
-import { type Book, doubtAbout } from './doubts'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
+import { type Book, see } from './making'
 import { type Occasions, useOccasions } from './occasions'
 
 export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
@@ -62,7 +62,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       return
     }
     wasShown.value = true
-    if (options.book && page.isShown) doubtAbout(options.book).see([found].flat())
+    if (options.book && page.isShown) see(options.book, [found].flat())
     options.shown?.(found)
   }
 
@@ -98,7 +98,7 @@ export function useReplies() {
       // What came may lead to another request.
       await nextTick()
       if (!isOpen()) return new Promise<never>(() => {})
-      if (replies.some(({ status }) => status === 'rejected')) throw new Error()
+      if (replies.some(({ status }) => status === 'rejected')) throw { error: 'a reply is missing' }
     } while (requests.size)
   }
 }

@@ -3,7 +3,7 @@ import { showModal, showToast } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { useAction } from './action'
-import { doubtAbout } from './doubts'
+import { see } from './making'
 
 vi.mock('@/platform/dialog')
 
@@ -104,9 +104,8 @@ test('where it cannot be corrected, the visitor reads what there is and decides'
   await form.send('谢谢')
   await loseReply('谢谢')
   await form.send('多谢')
-  expect(question()).toMatchObject({ title: '已查到信件', confirmText: '再次提交' })
+  expect(question()).toMatchObject({ title: '已查到信件', confirmText: '我知道了' })
   expect([service.asked.length, told().length]).toEqual([1, 1])
-  vi.mocked(showModal).mockResolvedValue(true)
   await form.send('多谢')
   expect(service.asked).toHaveLength(2)
 })
@@ -119,7 +118,7 @@ test('what another form has made meanwhile does not pass for it', async () => {
   await other.send('多谢')
   await loseReply('多谢')
   await form.send('谢谢')
-  expect(question()).toMatchObject({ title: '已查到信件', confirmText: '再次提交' })
+  expect(question()).toMatchObject({ title: '已查到信件', confirmText: '我知道了' })
   expect(told()).not.toContain('已寄出')
 })
 
@@ -127,7 +126,7 @@ test('whoever has seen it on a list is in no doubt any more', async () => {
   const form = await openForm()
   await form.send('谢谢')
   await loseReply('谢谢')
-  doubtAbout(book).see(listed)
+  see(book, listed)
   await form.send('谢谢')
   expect([service.asked.length, question()]).toEqual([2, undefined])
 })

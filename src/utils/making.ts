@@ -1,7 +1,23 @@
 import { showModal } from '@/platform/dialog'
+import { inTurn } from '@/platform/inTurn'
 import { onFirstShow } from '@/platform/lifecycle'
-import { type Book, doubtAbout } from './doubts'
-import { errorCodeOf, reportIfBug } from './failure'
+import { storage } from '@/platform/storage'
+import { useMainStore } from '@/store/main'
+import { errorCodeOf, hasAnswered, reportIfBug } from './failure'
+import { lacksLogin } from './http'
+
+/** Where the user's own things of one kind are listed. */
+export interface Book<Row> {
+  /** "投诉" */
+  noun: string
+  /** The newest of them. */
+  list(): Promise<Row[]>
+  idOf(row: Row): string
+  /** What one is known by besides its id. */
+  nameOf(row: Row): string
+  /** The same for the visitor to read. */
+  textOf?(row: Row): string
+}
 
 export interface Making<Args extends unknown[], Result> {
   /** Where it will stand. */
@@ -9,19 +25,57 @@ export interface Making<Args extends unknown[], Result> {
   /** The name that it will have there; a cart becomes several orders. */
   nameOf(...args: Args): string | string[]
   /** All that it says, if not its arguments and the draft. */
-  words?(): unknown
+  says?(): unknown
   /** Saves a correction to one that has come about. Without it, the visitor decides. */
   edit?(id: string, ...args: Args): Promise<Result>
-  /** Leads to one that has come about, in place of what follows a success. */
+  /** Leads whoever comes back to one that has come about. */
   show?(): unknown
 }
 
-export interface Made<Result> {
-  result?: Result
-  /** Comes in place of what follows a success. */
-  follow?(): unknown
-  /** The visitor knows of it. */
-  settle?(): void
+/** Something was sent to a book, and the user has not learned what became of it. */
+interface Doubt {
+  at: number
+  names: string[]
+  /** The ids that were there before. */
+  known: string[]
+  /** What sent it; nothing where several forms did, or where nobody could say what was there. */
+  form?: string
+}
+
+const DOUBTS = 'doubts'
+/** After a day the visitor means another one. */
+const LIFETIME = 86_400_000
+
+const doubts = () => storage.get<Record<string, Doubt>>(DOUBTS) ?? {}
+const keyOf = ({ noun }: Book<unknown>) => `${useMainStore().userInfo.id} ${noun}`
+
+function doubtAbout(book: Book<unknown>) {
+  const doubt = doubts()[keyOf(book)]
+  return doubt && Date.now() - doubt.at < LIFETIME ? doubt : undefined
+}
+const note = (book: Book<unknown>, doubt?: Doubt) =>
+  storage.set(DOUBTS, { ...doubts(), [keyOf(book)]: doubt })
+
+/** So that storage does not tell what it was. */
+function digest(text: string) {
+  let sum = 0
+  for (const letter of text.replace(/\s/g, ''))
+    sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0
+  return sum.toString(36)
+}
+
+const outcomeIn = <Row>({ idOf, nameOf }: Book<Row>, rows: readonly Row[], doubt: Doubt) =>
+  rows.find((row) => !doubt.known.includes(idOf(row)) && doubt.names.includes(digest(nameOf(row))))
+
+/** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
+export function see<Row>(book: Book<Row>, rows: readonly Row[]) {
+  const doubt = doubtAbout(book)
+  if (doubt && outcomeIn(book, rows, doubt)) note(book)
+}
+
+/** A service that cannot list them may still take one. */
+function unlisted(failure: unknown): undefined {
+  if (!hasAnswered(failure) || lacksLogin(failure)) throw failure
 }
 
 /**
@@ -31,99 +85,66 @@ export interface Made<Result> {
  */
 export function useMaking<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  draft: (() => unknown) | undefined,
-  { book, nameOf, words = draft, edit, show }: Making<Args, Result>,
+  { book, nameOf, says, edit, show }: Making<Args, Result>,
 ) {
-  const { noun, textOf = book.nameOf } = book
-  /** What this form has held at each try of unknown outcome, and the names for that. */
-  let tries: { said: string; names: string[] }[] = []
-  /** It is still here only where the next page could not be fetched. */
-  let isUsedUp = false
+  const form = String(Math.random())
+  /** What the form has said at its tries, if always the same. */
+  let said: string | undefined
 
-  const tell = (row: unknown, advice: string, confirmText: string, showCancel = true) =>
-    showModal({
-      title: `已查到${noun}`,
-      content: `${textOf(row)}\n${advice}`,
-      confirmText,
-      showCancel,
+  const look = async (doubt = doubtAbout(book)) =>
+    doubt && outcomeIn(book, await book.list(), doubt)
+  /** The user has learned what became of it. */
+  const settle = () => note(book)
+  async function tell(row: unknown) {
+    settle()
+    const isSeen = await showModal({
+      title: `已查到${book.noun}`,
+      content: `${(book.textOf ?? book.nameOf)(row)}\n此前已提交成功，无需重复提交`,
+      confirmText: show ? '去查看' : '我知道了',
+      showCancel: Boolean(show),
     })
+    if (isSeen) await show?.()
+  }
 
-  // Whoever comes back learns what has become of it, and does not write it again.
-  onFirstShow(async () => {
+  async function make(args: Args): Promise<Result> {
+    const now = JSON.stringify([args, says?.()])
     const doubt = doubtAbout(book)
-    const found = await doubt.look().catch(reportIfBug)
-    if (!found?.isSure) return
-    doubt.settle()
-    if (!show) return tell(found.row, '此前已提交成功', '我知道了', false)
-    if (await tell(found.row, '此前已提交成功，是否查看？', '去查看')) await show()
+    const isOwn = doubt?.form === form
+    const row = await look(doubt)
+    if (row && isOwn && said === now) return row as Result
+    if (row && isOwn && edit) {
+      said = undefined
+      return edit(book.idOf(row), ...args)
+    }
+    if (row) {
+      await tell(row)
+      throw new Error('the next tap means another one')
+    }
+
+    said = !doubt || said === now ? now : undefined
+    const known = doubt?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
+    const names = [nameOf(...args)]
+      .flat()
+      .map(digest)
+      .concat(doubt?.names ?? [])
+    const isSure = known && (isOwn || !doubt)
+    note(book, { at: Date.now(), names, known: known ?? [], form: isSure ? form : undefined })
+    try {
+      return await work(...args)
+    } catch (failure) {
+      const isRefused = errorCodeOf(failure) !== undefined
+      if (isRefused) note(book, doubt)
+      const made = !isRefused && isSure && (await look().catch(reportIfBug))
+      if (made) return made as Result
+      throw failure
+    }
+  }
+
+  // Whoever comes back does not have to make it again.
+  onFirstShow(async () => {
+    const row = doubtAbout(book)?.form && (await look().catch(reportIfBug))
+    if (row) await tell(row)
   })
 
-  return async (args: Args): Promise<Made<Result>> => {
-    const doubt = doubtAbout(book)
-    const said = JSON.stringify([args, words?.()])
-    const names = [nameOf(...args)].flat()
-    function forget() {
-      tries = []
-      doubt.settle()
-    }
-    function settle() {
-      isUsedUp = Boolean(show)
-      forget()
-    }
-    async function note() {
-      // Another page has shown what became of the earlier ones.
-      if (!doubt.isOpen()) tries = []
-      await doubt.raise(names)
-      tries.push({ said, names })
-    }
-
-    const made = (row: unknown) => ({
-      result: row as Result,
-      settle,
-      follow:
-        show &&
-        (async () => {
-          await tell(row, '请先查看，避免重复提交', '去查看', false)
-          await show()
-        }),
-    })
-
-    async function send(): Promise<Made<Result>> {
-      await note()
-      try {
-        return { result: await work(...args), settle }
-      } catch (failure) {
-        if (errorCodeOf(failure) !== undefined) {
-          forget()
-          throw failure
-        }
-        reportIfBug(failure)
-        const found = await doubt.look(names).catch(reportIfBug)
-        if (found?.isSure && found.isOwn) return made(found.row)
-        throw failure
-      }
-    }
-
-    if (isUsedUp) return { follow: show }
-    return doubt.inTurn(async () => {
-      const found = await doubt.look(tries.flatMap((one) => one.names))
-      if (!found) return send()
-      const { row, isOwn, isSure } = found
-      if (isSure && isOwn) {
-        if (tries.every((one) => one.said === said)) return made(row)
-        if (edit) {
-          await note()
-          return { result: await edit(book.idOf(row), ...args), settle }
-        }
-      }
-      if (show && (await tell(row, '此前已提交成功，是否查看？', '去查看'))) {
-        settle()
-        return { follow: show }
-      }
-      if (!(await tell(row, '此前已提交成功，确定再提交一次吗？', '再次提交')))
-        throw new Error('one is enough')
-      forget()
-      return send()
-    })
-  }
+  return { make: (args: Args) => inTurn(keyOf(book), () => make(args)), settle }
 }

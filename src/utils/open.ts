@@ -1,6 +1,15 @@
-import { findPage, push, relaunch, replace, switchTab } from '@/platform/pageStack'
+import {
+  $getPage,
+  findPage,
+  leavePage,
+  push,
+  relaunch,
+  replace,
+  switchTab,
+} from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import type { PageUrl } from '@/platform/routes'
+import { pause } from '@/platform/timers'
 
 // Ways to a page on a tap. None rejects: the page stack itself tells the visitor of a page that
 // cannot be fetched.
@@ -20,3 +29,10 @@ export const openTab = onTap((url) => switchTab(url))
 
 /** Closes everything, tab pages included, and opens one page. */
 export const openAlone = onTap((url) => relaunch(url))
+
+/** Leaves the page on top once a toast has been read. */
+export async function leaveAfter(milliseconds: number) {
+  const page = $getPage()
+  await pause(milliseconds)
+  await leavePage(page)
+}

@@ -2,11 +2,11 @@ import { nextTick, proxyRefs, type Ref, ref, shallowRef, watch } from 'vue'
 import { nextPaint } from '@/platform/frames'
 import { onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
-import { type Book, doubtAbout } from './doubts'
 import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
+import { type Book, see } from './making'
 import { type Occasions, useOccasions } from './occasions'
 
 interface Options<T, Query> extends Omit<Occasions, 'watch' | 'marked'> {
@@ -123,7 +123,7 @@ export function usePagedList<T, Query = undefined>(
       failed.value = false
       loaded.value = true
       wasShown.value ||= list.value.length > 0
-      if (book && page.isShown) doubtAbout(book).see(parts.flat())
+      if (book && page.isShown) see(book, parts.flat())
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return

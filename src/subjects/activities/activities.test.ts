@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { monthOf, monthsAround } from './months'
-import { extraFields, offersSignUp, signUpButton } from './signUp'
+import { entryOf, offersSignUp, signUpButton } from './signUp'
 
 const terms = {
   registerStatus: 1,
@@ -32,7 +32,7 @@ test.each([
   [{ registeredAdd: '[{"name":"年龄","value":"8"}]' }, []],
   [{ registerAdd: '{broken' }, []],
 ])('the extra fields of %j', (state, values) => {
-  expect(extraFields(state).map(({ value }) => value)).toEqual(values)
+  expect(entryOf(state).extras.map(({ value }) => value)).toEqual(values)
 })
 
 test('the strip has ten months on each side, also seen from a 31st', () => {

@@ -24,11 +24,16 @@ export function signUpButton(state: RegisterState, now = serviceTime()) {
   return { text: '立即报名', disabled }
 }
 
-/** The activity's own fields, with what the user has entered where there is a registration. */
-export function extraFields({ registerAdd, registeredAdd }: RegisterState) {
+/** What the user has entered where there is a registration; `extras` are the activity's own fields. */
+export function entryOf({ name = '', phone = '', idNumber = '', ...more }: RegisterState) {
+  const { registerAdd, registeredAdd } = more
   const listed = registerAdd && parseJson<RegisterField[]>(registeredAdd || registerAdd)
-  return Array.isArray(listed) ? listed.map((one) => ({ ...one, value: one.value ?? '' })) : []
+  const fields = Array.isArray(listed) ? listed : []
+  const extras = fields.map((one) => ({ ...one, value: one.value ?? '' }))
+  return { person: { name, phone, idNumber }, extras }
 }
+
+export type Entry = ReturnType<typeof entryOf>
 
 /** The service reads the values of these fields twice: under their keys, and in their list. */
 export const extraValues = (extras: readonly RegisterField[]) => ({

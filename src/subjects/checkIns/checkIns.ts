@@ -3,8 +3,8 @@ import type { MapMarker, Point } from '@/platform/map/types'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
 import { km } from '@/utils/filters'
+import type { Book } from '@/utils/making'
 import { type ClockInRecord, ownClockIns } from './api'
 
 export const checkInPicture = (name: string) => `${processEnv.IMG_URL}/playToolsPKG/dk-${name}.png`

@@ -1,8 +1,8 @@
 import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
 import { useLoad } from '@/utils/load'
+import type { Book } from '@/utils/making'
 import { open } from '@/utils/open'
 import { isIdCard, isMobile } from '@/utils/validate'
 import {

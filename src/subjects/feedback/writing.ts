@@ -1,7 +1,7 @@
 import { showToast } from '@/platform/dialog'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
+import type { Book } from '@/utils/making'
 import { open } from '@/utils/open'
 import { feedbackBar, type SuggestionRecord, suggestionPage } from './api'
 

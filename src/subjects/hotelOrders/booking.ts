@@ -1,6 +1,6 @@
 import { computed, proxyRefs, reactive, ref, watch } from 'vue'
 import { onShow, usePage } from '@/platform/lifecycle'
-import { relaunch, remember, replace } from '@/platform/pageStack'
+import { relaunch, replace } from '@/platform/pageStack'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
@@ -109,12 +109,11 @@ export function useBooking(offer: () => Offer) {
       place: (body: HotelOrderForm) =>
         ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
       async pay(placed) {
-        // Not to be used again, also where it is loaded anew.
-        remember(page, { url: ORDER_LIST })
         await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
         await paidCheck()
         await toList()
       },
+      list: ORDER_LIST,
       toList,
     },
   )

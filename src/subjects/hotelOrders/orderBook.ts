@@ -1,6 +1,6 @@
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
+import type { Book } from '@/utils/making'
 import { type HotelOrderRecord, HotelOrderStatus, hotelOrderPage } from './api'
 
 /** The visitor's hotel orders, but for the closed ones. */

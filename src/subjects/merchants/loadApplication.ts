@@ -1,5 +1,5 @@
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
+import type { Book } from '@/utils/making'
 import type { AreaNode } from '../cities/api'
 import {
   applicationDetail,

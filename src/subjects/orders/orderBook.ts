@@ -1,5 +1,5 @@
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
+import type { Book } from '@/utils/making'
 import { type OrderRecord, orderList } from './api'
 import { OrderStatus } from './orderDicts'
 

@@ -28,8 +28,10 @@ function checkout(progress: OrderProgress | Error) {
     if (progress instanceof Error) throw progress
     return progress
   })
-  const { result: submit, ...rest } = setUp(() =>
-    usePlacing({ form: () => ({ productId: '5' }) as OrderForm, amount: () => 100 }),
+  const { result: submit, ...rest } = setUp(
+    () => usePlacing({ form: () => ({ productId: '5' }) as OrderForm, amount: () => 100 }),
+    {},
+    '/pages/myPKG/order/order-pay',
   )
   vi.mocked($getPage).mockReturnValue(rest.page)
   submit()

@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
-import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
-import { remember, replace } from '@/platform/pageStack'
+import { replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { pause } from '@/platform/timers'
 import { processEnv } from '@/process.env'
@@ -55,7 +54,6 @@ interface Options extends Checkout<OrderForm> {
  * busy all that way, and can be used again only where no order has come about.
  */
 export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
-  const page = usePage()
   const paidCheck = usePaidCheck()
   let isOpen = true
   onScopeDispose(() => {
@@ -85,8 +83,6 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   async function pay({ orderId, ...placed }: OrderProgress & { orderId: string }) {
     const { flag, noPayment, weChatAdvancedOrderRespVO } = placed
     const { productId: id } = checkout.form()
-    // Not to be used again, also where it is loaded anew.
-    remember(page, { url: ORDER_LIST })
     if (String(flag) === '1') {
       const success = pageUrl('/pages/myPKG/order/pay-success', { id, orderId, from })
       if (noPayment) return replace(success).catch(toList)
@@ -102,6 +98,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     nameOf: (body) => (body.cartList ?? [body]).map(({ productId }) => String(productId)),
     place,
     pay,
+    list: ORDER_LIST,
     toList,
   })
 }

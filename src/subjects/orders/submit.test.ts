@@ -14,7 +14,8 @@ async function hurry() {
   const screen = reactive({ amount: 300, form: { quantity: 2, receiveIdList: null } })
   const place = vi.fn(async (_: object) => ({}))
   const orders = { noun: '订单', list: async () => [], idOf: String, nameOf: String }
-  const way = { orders, nameOf: () => 'jam', place, pay: () => {}, toList: () => {} }
+  const list = '/pages/myPKG/order/main' as const
+  const way = { orders, nameOf: () => 'jam', place, pay: () => {}, list, toList: () => {} }
   const { result: submit, unmount } = setUp(() => {
     useLoad(call, { shown: (news) => Object.assign(screen, news) })
     return useSubmit({ form: () => screen.form, amount: () => screen.amount }, way)

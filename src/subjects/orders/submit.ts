@@ -1,7 +1,10 @@
 import { usePage } from '@/platform/lifecycle'
+import { remember } from '@/platform/pageStack'
+import type { Route } from '@/platform/routes'
 import { useAction } from '@/utils/action'
-import type { Book } from '@/utils/doubts'
+import { $toast } from '@/utils/globalMethods'
 import { useReplies } from '@/utils/load'
+import type { Book } from '@/utils/making'
 
 export interface Checkout<Form> {
   form: () => Form
@@ -22,7 +25,8 @@ interface Way<Form, Placed> {
   place(form: Form): Promise<Placed | null>
   /** Has the order paid, and leaves the checkout. */
   pay(placed: Placed): unknown
-  /** Leaves the checkout for the list of orders. */
+  /** The page that lists them, and how the checkout is left for it. */
+  list: Route
   toList(): unknown
 }
 
@@ -32,33 +36,40 @@ interface Way<Form, Placed> {
  */
 export function useSubmit<Form extends object, Placed>(
   { form, amount, renew, check }: Checkout<Form>,
-  { orders, nameOf, place, pay, toList }: Way<Form, Placed>,
+  { orders, nameOf, place, pay, list, toList }: Way<Form, Placed>,
 ) {
   const page = usePage()
   const replies = useReplies()
   // A coupon that is still to come only makes it cheaper.
   const order = () => JSON.stringify({ ...form(), receiveIdList: null })
 
-  return useAction(
-    async () => {
-      const placed = await place(form())
-      if (placed) return placed
-      throw { error: 'no word of the order' }
+  async function submit(): Promise<{ placed?: Placed }> {
+    // It has ordered, and is still here only because the next page could not be fetched.
+    if (page.isOver) return {}
+    const placed = await place(form())
+    if (placed) return { placed }
+    throw new Error()
+  }
+
+  return useAction(submit, {
+    async ready() {
+      const [meant, due] = [order(), amount()]
+      renew?.()
+      await replies()
+      return check?.() || ((order() !== meant || amount() > due) && '订单有变化，请核对后再提交')
     },
-    {
-      async ready() {
-        const [meant, due] = [order(), amount()]
-        renew?.()
-        await replies()
-        return check?.() || ((order() !== meant || amount() > due) && '订单有变化，请核对后再提交')
-      },
-      // Nothing that is chosen here has to be written again.
-      draft: () => undefined,
-      makes: { book: orders, words: order, nameOf: () => nameOf(form()), show: toList },
-      unanswered: '网络不给力，暂未查到订单，请稍后再试',
-      // After a refusal something is not as the screen says.
-      of: { reload: () => page.refresh() },
-      after: pay,
+    // Nothing that is chosen here has to be written again.
+    draft: () => undefined,
+    makes: { book: orders, says: order, nameOf: () => nameOf(form()), show: toList },
+    failed: '暂未查到订单，请稍后再试',
+    // After a refusal something is not as the screen says.
+    of: { reload: () => page.refresh() },
+    async after({ placed }) {
+      // Not to be used again, also where it is loaded anew.
+      remember(page, { url: list })
+      if (placed) return pay(placed)
+      $toast('已查到订单')
+      await toList()
     },
-  )
+  })
 }

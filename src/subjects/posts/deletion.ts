@@ -2,7 +2,7 @@ import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import type { Endpoint } from '@/utils/endpoint'
-import { useLeaveAfter } from '@/utils/leaving'
+import { leaveAfter } from '@/utils/open'
 import { useRecordChange } from '@/utils/recordChange'
 
 const TOAST_TIME = 1000
@@ -17,9 +17,10 @@ export function useDeletePost(call: PostCall, detail: PostCall) {
   return useAction((id: string) => ask(call, keyOf(id)), {
     confirm: { title: '删除提醒', content: '你的作品将被永久删除，无法找回，确认删除吗？' },
     isMade: async (id) => !(await ask(detail, keyOf(id))),
-    announce: (id) => tellChange(id, { isGone: true }),
-    done: '删除成功',
-    doneAs: { mask: true, duration: TOAST_TIME },
-    after: useLeaveAfter(TOAST_TIME),
+    done: ['删除成功', { mask: true, duration: TOAST_TIME }],
+    after(_, id) {
+      tellChange(id, { isGone: true })
+      return leaveAfter(TOAST_TIME)
+    },
   })
 }

@@ -1,9 +1,9 @@
 import { showModal } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { lacksLogin } from '@/utils/http'
+import type { Book } from '@/utils/making'
 import type { ProductDetail } from './api'
 import {
   type GroupBuyRecord,

@@ -7,8 +7,8 @@ import type { OwnComment } from '@/subjects/comments/api'
 import { commentBook, loadOwnComments } from '@/subjects/comments/comments'
 import { contentCalls } from '@/subjects/content/api'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
 import type { Paged } from '@/utils/endpoint'
+import type { Book } from '@/utils/making'
 import { openInstead } from '@/utils/open'
 
 declare module '@/platform/events' {

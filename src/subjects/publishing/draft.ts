@@ -120,8 +120,8 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
           edit: send,
         },
     check: () => kind.check(draft),
-    announce: () => id && tellChange(id),
     async after() {
+      if (id) tellChange(id)
       await showModal({
         title: '上传成功',
         content: PENDING_EXPLANATION,

@@ -3,41 +3,31 @@ import type { CheckUserInfo } from '../member/api'
 
 /** What the codes of reservations begin with. */
 export const RESERVATION_PREFIX = 'ostrel-r'
-/** By member and code, the write-offs that were sent and of whose outcome nobody was told. */
-const UNTOLD = 'untoldWriteOffs'
 /** How long a visitor waits at the gate for another try. */
 const PATIENCE = 10 * 60_000
 /** How long it takes once the member can read in the records that they are in. */
 const GLANCE = 60_000
 
-interface Sent {
+/** A write-off that was sent, and of whose outcome nobody was told. */
+interface Untold {
   until: number
   /** The member's write-offs up to this time were there before. */
   since: string
 }
 
-const untold = (): Record<string, Sent> =>
-  Object.fromEntries(
-    Object.entries(storage.get<Record<string, Sent>>(UNTOLD) ?? {}).filter(
-      ([, { until }]) => Date.now() < until,
-    ),
-  )
+const KEY = 'untoldWriteOffs'
+/** By member and code. */
+const all = () => storage.get<Record<string, Untold>>(KEY) ?? {}
+const note = (key: string, one?: Untold) => storage.set(KEY, { ...all(), [key]: one })
 
 /**
  * The member sees the records of reservations, or else of orders, the newest of this time: from now
  * on such a code that is used is used.
  */
 export function noticeWriteOffs(ofReservations: boolean, newest = '') {
-  const isSeen = (key: string, { since }: Sent) =>
-    key.includes(` ${RESERVATION_PREFIX}`) === ofReservations && newest > since
-  const sent = Object.entries(untold())
-  if (!sent.some(([key, one]) => isSeen(key, one))) return
-  const soon = Date.now() + GLANCE
-  const left = sent.map(([key, one]): [string, Sent] => [
-    key,
-    isSeen(key, one) ? { ...one, until: Math.min(one.until, soon) } : one,
-  ])
-  storage.set(UNTOLD, Object.fromEntries(left))
+  for (const [key, one] of Object.entries(all()))
+    if (key.includes(` ${RESERVATION_PREFIX}`) === ofReservations && newest > one.since)
+      note(key, { ...one, until: Math.min(one.until, Date.now() + GLANCE) })
 }
 
 /**
@@ -51,22 +41,19 @@ export function attemptAt(
   lastAdmission?: Promise<string | undefined>,
 ) {
   const key = `${userId} ${code}`
-  const earlier = untold()[key]
+  const stored = all()[key]
+  const earlier = stored && Date.now() < stored.until ? stored : undefined
   return {
     /** Right before the code is used up. */
     async begin(known?: string) {
       const since = known ?? earlier?.since ?? (await lastAdmission)
-      if (since !== undefined)
-        storage.set(UNTOLD, { ...untold(), [key]: { until: Date.now() + PATIENCE, since } })
+      if (since !== undefined) note(key, { until: Date.now() + PATIENCE, since })
     },
     /** Whether the use that a verdict names is that earlier try. */
     isEarlier: (usedBy?: string, usedAt = '') =>
       earlier !== undefined && usedBy === name && usedAt > earlier.since,
     /** The member knows the outcome. */
-    end() {
-      const { [key]: _, ...others } = untold()
-      storage.set(UNTOLD, others)
-    },
+    end: () => note(key),
   }
 }
 

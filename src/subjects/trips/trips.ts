@@ -1,7 +1,7 @@
 import { onEvent } from '@/platform/events'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/doubts'
 import { useLoad } from '@/utils/load'
+import type { Book } from '@/utils/making'
 import { MAX_TRIPS, type NewTrip, type TripPlan, type TripSummary, tripList } from './api'
 
 declare module '@/platform/events' {
