@@ -1,7 +1,7 @@
 import { world } from '../backend/world'
 import { scenicNamed } from '../backend/world/scenic'
-import { collectionType, setCollect } from '../src/subjects/collections/api'
-import { expect, logIn, openLink, screen, test } from './journey'
+import { collectionType, favouritePage, setCollect } from '../src/subjects/collections/api'
+import { expect, holdBack, logIn, openLink, screen, test } from './journey'
 
 const LOGIN = 'pages/indexPKG/login/main'
 
@@ -90,9 +90,13 @@ for (const route of ['my', 'linesPKG/my'])
     const top = screen(page)
     await top.getByRole('tab', { name: '攻略 1' }).click()
     await top.getByRole('button', { name: guide.name }).click()
+    // The page below is there, and has asked again, before the service has taken it.
+    const letThrough = await holdBack(page, `**${setCollect.path}`)
     await top.getByRole('button', { name: /^收藏/, pressed: true }).click()
-    await expect(top.getByRole('button', { name: /^收藏/, pressed: false })).toBeVisible()
+    const listed = page.waitForResponse(`**${favouritePage.path}`)
     await page.goBack()
+    await listed
+    letThrough()
     await expect(top.getByText('还没有收藏')).toBeVisible()
     await expect(top.getByRole('tab', { name: '攻略', exact: true })).toBeVisible()
   })

@@ -64,7 +64,7 @@ const declare =
 export const reading = declare({ reads: true, changes: false })
 /** Declares a call that changes something on the server. */
 export const changing = declare({ reads: false, changes: true })
-/** Declares one whose trace no other page shows: it counts, sends a code or sets a mark. */
+/** Declares one whose trace no other page shows: it counts, sends a code or likes. */
 export const noting = declare({ reads: false, changes: false })
 
 /** What every service answers. */

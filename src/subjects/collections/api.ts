@@ -1,4 +1,4 @@
-import { noting, type Paged, type PageRequest, reading } from '../../utils/endpoint'
+import { changing, noting, type Paged, type PageRequest, reading } from '../../utils/endpoint'
 
 /** The kinds of item, as the collection service counts them. Some codes serve two kinds. */
 export const collectionType = {
@@ -80,7 +80,7 @@ interface FavouritesRequest extends PageRequest {
 }
 
 export const setLike = noting<CollectionToggle>('SCENIC_API', '/collection/like')
-export const setCollect = noting<CollectionToggle>('SCENIC_API', '/collection/collect')
+export const setCollect = changing<CollectionToggle>('SCENIC_API', '/collection/collect')
 export const countWatch = noting<CollectionToggle>('SCENIC_API', '/collection/watch')
 export const countShare = noting<CollectionToggle>('SCENIC_API', '/collection/share')
 export const likeState = reading<CollectionStateRequest, CollectionState>(

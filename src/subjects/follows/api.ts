@@ -1,4 +1,4 @@
-import { noting, reading } from '../../utils/endpoint'
+import { changing, reading } from '../../utils/endpoint'
 
 export interface FollowRequest {
   /** The one who follows. */
@@ -10,8 +10,8 @@ export interface FollowRequest {
   beConcernedChannelId?: string
 }
 
-export const subscribe = noting<FollowRequest>('SCENIC_API', '/business/user-subscribe/subscribe')
-export const cancelSubscribe = noting<FollowRequest>(
+export const subscribe = changing<FollowRequest>('SCENIC_API', '/business/user-subscribe/subscribe')
+export const cancelSubscribe = changing<FollowRequest>(
   'SCENIC_API',
   '/business/user-subscribe/cancelSubscribe',
 )

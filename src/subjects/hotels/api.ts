@@ -1,4 +1,4 @@
-import { noting, reading } from '../../utils/endpoint'
+import { changing, reading } from '../../utils/endpoint'
 import type { HotelRecord as HotelSummary } from '../content/api'
 import type { NearbyHotelsRequest } from '../nearby/api'
 import type { HotelSearch } from '../search/api'
@@ -283,7 +283,7 @@ export const favoriteHotels = reading<
   FavoriteHotelGroup[]
 >('HOTEL_API', '/kmqHotelFavorite/userHotelFavoriteData')
 
-export const favorHotel = noting<{ hotelId: string; status: 0 | 1 }>(
+export const favorHotel = changing<{ hotelId: string; status: 0 | 1 }>(
   'HOTEL_API',
   '/kmqHotelFavorite/userFavoriteHotel',
 )
