@@ -40,6 +40,8 @@ interface Doubt {
   known: string[]
   /** What sent it; nothing where several forms did, or where nobody could say what was there. */
   form?: string
+  /** Its words, if they were the same at each try. */
+  said?: string
 }
 
 const DOUBTS = 'doubts'
@@ -88,8 +90,6 @@ export function useMaking<Args extends unknown[], Result>(
   { book, nameOf, says, edit, show }: Making<Args, Result>,
 ) {
   const form = String(Math.random())
-  /** What the form has said at its tries, if always the same. */
-  let said: string | undefined
 
   const look = async (doubt = doubtAbout(book)) =>
     doubt && outcomeIn(book, await book.list(), doubt)
@@ -107,13 +107,14 @@ export function useMaking<Args extends unknown[], Result>(
   }
 
   async function make(args: Args): Promise<Result> {
-    const now = JSON.stringify([args, says?.()])
+    const said = digest(JSON.stringify([args, says?.()]))
     const doubt = doubtAbout(book)
-    const isOwn = doubt?.form === form
-    const row = await look(doubt)
-    if (row && isOwn && said === now) return row as Result
+    const isOwn = !doubt || doubt.form === form
+    const isSame = !doubt || doubt.said === said
+    const row = doubt && (await look(doubt))
+    if (row && isOwn && isSame) return row as Result
     if (row && isOwn && edit) {
-      said = undefined
+      note(book, { ...doubt, said: undefined })
       return edit(book.idOf(row), ...args)
     }
     if (row) {
@@ -121,14 +122,16 @@ export function useMaking<Args extends unknown[], Result>(
       throw new Error('the next tap means another one')
     }
 
-    said = !doubt || said === now ? now : undefined
     const known = doubt?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
-    const names = [nameOf(...args)]
-      .flat()
-      .map(digest)
-      .concat(doubt?.names ?? [])
-    const isSure = known && (isOwn || !doubt)
-    note(book, { at: Date.now(), names, known: known ?? [], form: isSure ? form : undefined })
+    const names = [nameOf(...args)].flat().map(digest)
+    const isSure = known && isOwn
+    note(book, {
+      at: Date.now(),
+      names: names.concat(doubt?.names ?? []),
+      known: known ?? [],
+      form: isSure ? form : undefined,
+      said: isSame ? said : undefined,
+    })
     try {
       return await work(...args)
     } catch (failure) {
