@@ -61,6 +61,49 @@ function refuse(objection: string) {
   return false
 }
 
+/** Asks before the way back takes what is written, or leaves while it is being sent. */
+function useDraft(
+  draft: (() => unknown) | undefined,
+  isBusy: () => boolean,
+  isSending: () => boolean,
+) {
+  const page = usePage()
+  const written = () => JSON.stringify(draft?.())
+  let kept = written()
+  /** What stands there now is stored. */
+  function keep() {
+    kept = written()
+  }
+  function fill(take: () => unknown) {
+    if (written() !== kept) return
+    take()
+    keep()
+  }
+
+  const isWritten = () => !isBusy() && written() !== kept
+  const outcome = () =>
+    new Promise((settle) => {
+      watch(() => isSending() && page.visible.value, settle, { once: true })
+    })
+  async function abandon(goOn: () => unknown) {
+    const question = isSending()
+      ? { content: '正在提交，离开后仍可能成功，\n确定离开吗？', until: outcome() }
+      : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
+    if (!question || (await showModal({ title: '提示', ...question }))) goOn()
+  }
+  if (draft) {
+    page.drafts.add(isWritten)
+    onScopeDispose(() => page.drafts.delete(isWritten))
+    onBackPress(() => {
+      if (!isSending() && !isWritten()) return false
+      abandon(() => leavePage(page))
+      return true
+    })
+  }
+
+  return { keep, fill, abandon }
+}
+
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
@@ -74,6 +117,8 @@ export function useAction<Args extends unknown[], Result>(
   const underWay = shallowReactive(new Map<unknown, Args>())
   /** The work of the latest tap has succeeded; what follows it may still be under way. */
   const isDone = shallowRef(false)
+  const isBusy = () => underWay.size > 0
+  const { keep, fill, abandon } = useDraft(draft, isBusy, () => isBusy() && !isDone.value)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
@@ -139,42 +184,8 @@ export function useAction<Args extends unknown[], Result>(
     }
   }
 
-  const written = () => JSON.stringify(draft?.())
-  let kept = written()
-  /** What stands there now is stored. */
-  function keep() {
-    kept = written()
-  }
-  function fill(take: () => unknown) {
-    if (written() !== kept) return
-    take()
-    keep()
-  }
-
-  const isSending = () => underWay.size > 0 && !isDone.value
-  const isWritten = () => !underWay.size && written() !== kept
-  const outcome = () =>
-    new Promise((settle) => {
-      watch(() => isSending() && page.visible.value, settle, { once: true })
-    })
-  async function abandon(goOn: () => unknown) {
-    const question = isSending()
-      ? { content: '正在提交，离开后仍可能成功，\n确定离开吗？', until: outcome() }
-      : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
-    if (!question || (await showModal({ title: '提示', ...question }))) goOn()
-  }
-  if (draft) {
-    page.drafts.add(isWritten)
-    onScopeDispose(() => page.drafts.delete(isWritten))
-    onBackPress(() => {
-      if (!isSending() && !isWritten()) return false
-      abandon(() => leavePage(page))
-      return true
-    })
-  }
-
   return Object.defineProperties(Object.assign(run, { fill, abandon }), {
-    busy: { get: () => underWay.size > 0 },
+    busy: { get: isBusy },
     underWay: { value: (subject: unknown) => underWay.get(subject) },
   }) as Action<Args>
 }
