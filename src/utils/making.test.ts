@@ -34,15 +34,16 @@ afterEach(() =>
   Promise.all(service.asked.map((one) => one.fail({ errorCode: '1', message: 'no' }))),
 )
 
-/** Opens a form; answers what sends a text from it. */
+/** Opens a form, on a page with another of its kind; answers what sends a text from it. */
 async function openForm({ user = '1', edit }: { user?: string; edit?: typeof vi.fn } = {}) {
   const saved = edit?.(async (id: string, text: string) => ({ id, text }))
-  const { result: send, page } = setUp(() =>
+  const use = () =>
     useAction((_text: string) => service.call(), {
       makes: { book, nameOf: (text) => text, edit: saved },
       done: '已寄出',
-    }),
-  )
+    })
+  const { result, page } = setUp(() => [use(), use()])
+  const [send] = result
   useMainStore().setUserInfo({ id: user })
   page.emit('show')
   await settled()
@@ -139,8 +140,8 @@ test.each([
   await form.send('谢谢')
   await loseReply('谢谢')
   const next = await openForm(who)
-  if (says) expect(question()?.content).toContain(says)
-  else expect(question()).toBeUndefined()
+  const questions = vi.mocked(showModal).mock.calls.map(([{ content }]) => content)
+  expect(questions).toEqual(says ? [expect.stringContaining(says)] : [])
   await next.send('谢谢')
   expect(service.asked).toHaveLength(2)
 })

@@ -146,7 +146,8 @@ export function useMaking<Args extends unknown[], Result>(
   // Whoever comes back does not have to make it again.
   onFirstShow(async () => {
     const row = doubtAbout(book)?.form && (await look().catch(reportIfBug))
-    if (row) await tell(row)
+    // Another form of the page may have told of it meanwhile.
+    if (row && doubtAbout(book)) await tell(row)
   })
 
   return { make: (args: Args) => inTurn(keyOf(book), () => make(args)), settle }
