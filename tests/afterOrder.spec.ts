@@ -142,6 +142,22 @@ test('a refund whose reply was lost is under way, also where it is asked for aga
     })
 })
 
+test('what was written for a refund that could not be sent is not dropped unasked', async ({
+  page,
+  sample,
+}) => {
+  const { orderId } = await orderIn(sample, OrderStatus.toShip)
+  await page.route(`**${applyForRefund.path}`, (route) => route.abort())
+  await sample.logIn(GOLD)
+  await openLink(page, `pages/myPKG/order/refund?id=${orderId}`)
+  await screen(page).getByRole('textbox', { name: '退款说明' }).fill('想换大一号的')
+  await button(page, '提交').click()
+  await agree(page)
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await button(page, '取消').click()
+  await expect(page.getByText('已填写的内容不会保留')).toBeVisible()
+})
+
 test('a refund waits for its pictures, and its button for the reply', async ({ page, sample }) => {
   const held = new Map<string, () => void>()
   for (const path of ['upload', 'orderRefundApply'])
