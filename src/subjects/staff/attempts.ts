@@ -16,7 +16,7 @@ interface Untold {
 }
 
 const KEY = 'untoldWriteOffs'
-/** By member and code. */
+/** By member, and the code of a reservation or the id of an order. */
 const all = () => storage.get<Record<string, Untold>>(KEY) ?? {}
 const note = (key: string, one?: Untold) => storage.set(KEY, { ...all(), [key]: one })
 
@@ -31,16 +31,17 @@ export function noticeWriteOffs(ofReservations: boolean, newest = '') {
 }
 
 /**
- * A member's try at a code. Where the reply to an earlier one was lost, also with a reload, the
- * service calls the code used: by this member, and later than what was known before.
+ * A member's try at a reservation, by its code, or at an order, by its id. Where the reply to an
+ * earlier one was lost, also with a reload, the service calls the code used: by this member, and
+ * later than what was known before.
  */
 export function attemptAt(
-  code: string,
+  subject: string,
   { userId, name }: CheckUserInfo,
   /** When the member last let a reservation in, if that can be known. */
   lastAdmission?: Promise<string | undefined>,
 ) {
-  const key = `${userId} ${code}`
+  const key = `${userId} ${subject}`
   const stored = all()[key]
   const earlier = stored && Date.now() < stored.until ? stored : undefined
   return {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ask } from '@/utils/ask'
 import { presentFacts } from '@/utils/facts'
 import { consumeReservation, orderOfCode } from './api'
+import { attemptAt } from './attempts'
 import { explain, writeOff } from './writeOff'
 
 vi.mock('@/utils/ask')
@@ -42,6 +43,20 @@ test.each([
 ])('an order is not written off where %s', async (_, replies, outcome) => {
   replying(...replies)
   expect(await writeOff('1')).toMatchObject(outcome)
+})
+
+test('an order whose write-off was not answered is known by each of its codes', async () => {
+  const attempt = (subject: string) => attemptAt(subject, { userId: '1', name: '东门检票员' })
+  replying({ status: 0, orderDetailVO: { orderId: '7' } }, down)
+  await writeOff('C2B18F6D4AD44E48', attempt)
+  const orderCheckRecord = { checkUserName: '东门检票员', checkTime: '2030-01-01 09:30:00' }
+  const used = { status: 2, orderDetailVO: { orderId: '7', orderCheckRecord } }
+  replying(used)
+  const outcome = await writeOff('59311779', attempt)
+  expect(outcome).toMatchObject({ receipt: {} })
+  if ('receipt' in outcome) outcome.attempt?.end()
+  replying(used)
+  expect(await writeOff('59311779', attempt)).toMatchObject({ refusal: { status: 2 } })
 })
 
 test.each([

@@ -32,21 +32,25 @@ export interface Refusal {
 }
 
 export type Outcome =
-  | { receipt: Receipt }
-  | { refusal: Refusal }
+  | { receipt: Receipt; attempt?: Attempt }
+  | { refusal: Refusal; attempt?: Attempt }
   /** `isCodeGood`: the code was accepted, and only its write-off has failed. */
   | { failure: unknown; isCodeGood?: boolean }
+
+/** Answers the member's try at a reservation or an order. */
+type AttemptAt = (subject: string) => Attempt
 
 const timeMerge = (begin?: string, end?: string) =>
   begin && end ? `${toMinute(begin)}~${toMinute(end)}` : ''
 
-async function admit(exchangeCode: string, attempt?: Attempt): Promise<Outcome> {
+async function admit(exchangeCode: string, attemptAt?: AttemptAt): Promise<Outcome> {
+  const attempt = attemptAt?.(exchangeCode)
   await attempt?.begin()
   const verdict = (await ask(consumeReservation, { exchangeCode })) ?? {}
   const { status, scenicName: name, consumerUserName: usedBy, consumerDateTime: usedAt } = verdict
   if (status !== writeOffStatus.accepted && !attempt?.isEarlier(usedBy, usedAt)) {
     const window = timeMerge(verdict.beginTime, verdict.endTime)
-    return { refusal: { status, isReservation: true, name, usedBy, usedAt, window } }
+    return { refusal: { status, isReservation: true, name, usedBy, usedAt, window }, attempt }
   }
   // It is used up now, whether or not its details can be read.
   const detail = await ask(consumedReservation, { id: verdict.recordId }, { quiet: true }).catch(
@@ -62,7 +66,7 @@ async function admit(exchangeCode: string, attempt?: Attempt): Promise<Outcome> 
     ['核销时间', detail?.consumerDateTime ?? verdict.consumerDateTime],
   ]
   const title = detail?.scenicName ?? verdict.scenicName
-  return { receipt: { kind: Kind.reservation, title, facts } }
+  return { receipt: { kind: Kind.reservation, title, facts }, attempt }
 }
 
 function receiptOf(order: CheckRecordDetail): Receipt {
@@ -89,25 +93,28 @@ function outcomeOf(verdict: OrderVerdict | null, attempt?: Attempt): Outcome {
   const { status, productName: name, useStartTime, useEndTime, orderDetailVO } = verdict ?? {}
   const { checkUserName: usedBy, checkTime: usedAt } = orderDetailVO?.orderCheckRecord ?? {}
   if (status === writeOffStatus.accepted || attempt?.isEarlier(usedBy, usedAt))
-    return { receipt: receiptOf(orderDetailVO ?? {}) }
+    return { receipt: receiptOf(orderDetailVO ?? {}), attempt }
   const window = timeMerge(useStartTime, useEndTime)
-  return { refusal: { status, isReservation: false, name, usedBy, usedAt, window } }
+  return { refusal: { status, isReservation: false, name, usedBy, usedAt, window }, attempt }
 }
 
-async function redeem(exchangeCode: string, attempt?: Attempt): Promise<Outcome> {
+async function redeem(exchangeCode: string, attemptAt?: AttemptAt): Promise<Outcome> {
   const found = await ask(orderOfCode, { exchangeCode })
+  // Not at its code: an order has one for each visitor, and digits to type.
+  const orderId = found?.orderDetailVO?.orderId
+  const attempt = orderId ? attemptAt?.(orderId) : undefined
   if (found?.status !== writeOffStatus.accepted) return outcomeOf(found, attempt)
   // It is unused now.
   await attempt?.begin('')
-  return ask(writeOffOrder, { orderId: found.orderDetailVO?.orderId }).then(
-    (verdict) => outcomeOf(verdict),
+  return ask(writeOffOrder, { orderId }).then(
+    (verdict) => outcomeOf(verdict, attempt),
     (failure) => ({ failure, isCodeGood: true }),
   )
 }
 
 /** Uses up the reservation or the order of a code. Never rejects. */
-export const writeOff = (code: string, attempt?: Attempt): Promise<Outcome> =>
-  (code.startsWith(RESERVATION_PREFIX) ? admit : redeem)(code, attempt).catch((failure) => ({
+export const writeOff = (code: string, attemptAt?: AttemptAt): Promise<Outcome> =>
+  (code.startsWith(RESERVATION_PREFIX) ? admit : redeem)(code, attemptAt).catch((failure) => ({
     failure,
   }))
 

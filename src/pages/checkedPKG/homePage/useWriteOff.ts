@@ -43,18 +43,18 @@ export function useWriteOff() {
 
   const queryWriteOffOrderInfo = useAction(
     (code: string, _isTyped: boolean, lastAdmission?: Promise<string | undefined>) => {
-      const attempt = () => attemptAt(code, store.checkUserInfo, lastAdmission)
+      const attempt = (subject: string) => attemptAt(subject, store.checkUserInfo, lastAdmission)
       return whileLoading('核销中…', async () => {
-        const outcome = await writeOff(code, attempt())
+        const outcome = await writeOff(code, attempt)
         // Without a reply the code itself tells what has become of it.
         const isLost = 'failure' in outcome && errorCodeOf(outcome.failure) === undefined
-        return isLost ? writeOff(code, attempt()) : outcome
+        return isLost ? writeOff(code, attempt) : outcome
       })
     },
     {
       draft: () => undefined,
-      after(outcome, code, isTyped) {
-        if (!('failure' in outcome)) attemptAt(code, store.checkUserInfo).end()
+      after(outcome, _, isTyped) {
+        if (!('failure' in outcome)) outcome.attempt?.end()
         if ('receipt' in outcome) {
           receipt.value = outcome.receipt
           return show('receipt')
