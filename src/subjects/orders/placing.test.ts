@@ -85,9 +85,11 @@ test('a covered checkout goes on only when it is shown again', async () => {
   expect(replace).toHaveBeenCalledExactlyOnceWith('/pages/myPKG/order/pay-success?id=5&orderId=77')
 })
 
-test('a checkout that could not be left places no second order', async () => {
-  const { submit } = checkout({ flag: 1, noPayment: true })
+test('a checkout that could not be left says so, and places no second order', async () => {
+  const { submit, page } = checkout({ flag: 1, noPayment: true })
+  page.emit('show')
   await vi.runAllTimersAsync()
+  expect(vi.mocked(showModal).mock.lastCall?.[0].title).toBe('订单已提交')
   await submit()
   expect(polls()).toHaveLength(1)
   expect(replace).toHaveBeenLastCalledWith('/pages/myPKG/order/main')
