@@ -38,7 +38,8 @@ function checkout(progress: OrderProgress | Error) {
   return { submit, ...rest }
 }
 
-const polls = () => vi.mocked(ask).mock.calls.filter(([call]) => Object.is(call, orderProgress))
+const callsOf = (one: unknown) => vi.mocked(ask).mock.calls.filter(([call]) => Object.is(call, one))
+const polls = () => callsOf(orderProgress)
 
 test('an order that stays in the making is asked for 61 times, and then sought in the list', async () => {
   const { submit } = checkout({ flag: 0 })
@@ -48,6 +49,14 @@ test('an order that stays in the making is asked for 61 times, and then sought i
   expect(polls()).toHaveLength(61)
   expect(vi.mocked(showToast).mock.lastCall?.[0]).toContain('暂未查到订单')
   expect(submit.busy).toBe(false)
+})
+
+test('the next tap goes on with an order that is in the making, and in no list yet', async () => {
+  const { submit } = checkout({ flag: 0 })
+  await vi.runAllTimersAsync()
+  submit()
+  await vi.runAllTimersAsync()
+  expect([polls().length, callsOf(placeOrder).length]).toEqual([122, 1])
 })
 
 test('an order that has failed says so, and can be placed again', async () => {

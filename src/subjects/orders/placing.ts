@@ -60,24 +60,30 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     isOpen = false
   })
 
-  async function place(body: OrderForm) {
+  /** The latest order, while it is in the making: it may be in no list yet. */
+  let unfinished: { words: string; orderId: string } | undefined
+
+  async function place(body: OrderForm, words: string) {
     if (mayBegin?.() === false) throw { errorCode: '-1', message: 'not begun' }
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
-    const orderId = await ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
-      const message = refusalOf(failure)
-      if (message) refused?.(message)
-      throw failure
-    })
+    const send = () =>
+      ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
+        const message = refusalOf(failure)
+        if (message) refused?.(message)
+        throw failure
+      })
+    const orderId = unfinished?.words === words ? unfinished.orderId : await send()
     if (!orderId) return null
     const progress = await follow(orderId, () => isOpen)
+    const isInMaking = String(progress?.flag) === '0'
+    unfinished = isInMaking ? { words, orderId } : undefined
     if (String(progress?.flag) === '-1') {
       const message = progress?.message || '下单失败，请重试'
       $toast(message)
       throw { errorCode: '-1', message }
     }
-    // One that is still in the making may yet come about.
-    return String(progress?.flag) === '0' ? null : { ...progress, orderId }
+    return isInMaking ? null : { ...progress, orderId }
   }
 
   async function pay({ orderId, ...placed }: OrderProgress & { orderId: string }) {

@@ -39,7 +39,7 @@ test.each([
     expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交')
     await submit()
   }
-  expect(place).toHaveBeenCalledExactlyOnceWith(screen.form)
+  expect(place.mock.calls.map(([form]) => form)).toEqual([screen.form])
 })
 
 test('nothing is sent without a reply that did not come, nor from a page that was left', async () => {
