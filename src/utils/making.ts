@@ -99,7 +99,7 @@ export function useMaking<Args extends unknown[], Result>(
     settle()
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
-      content: `${(book.textOf ?? book.nameOf)(row)}\n此前已提交成功，无需重复提交`,
+      content: `${(book.textOf ?? book.nameOf)(row)}\n此前已提交成功，请核对是否还需提交`,
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
