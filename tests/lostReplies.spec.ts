@@ -16,7 +16,7 @@ import { submitApplication } from '../src/subjects/merchants/api'
 import { joinGroup, startGroup } from '../src/subjects/products/groups.api'
 import { publishGuide, publishVideo } from '../src/subjects/publishing/api'
 import { saveTrip } from '../src/subjects/trips/api'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
 import type { Sample } from './sample'
 import { choosePlace, IN_TOWN } from './takingPart'
 
@@ -308,4 +308,23 @@ test('what was written since a lost reply is published in the same guide', async
   const { records } = await sample.ask(contentCalls.strategy.page, pending, CREATOR)
   const own = records.filter((one) => one.name === '崖上的一天')
   expect(own).toMatchObject([{ detailProfile: '<p>值得早起，带件外套</p>' }])
+})
+
+test('a guide whose page is left before it is sent is sent whole, and is listed below', async ({
+  page,
+  sample,
+}) => {
+  const form = forms['a guide']
+  await sample.logIn(CREATOR)
+  await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
+  await openLink(page, 'pages/myPKG/myCreate/main')
+  await button(page, '新增攻略').click()
+  await form.fill?.(page, sample)
+  const letThrough = await holdBack(page, `**${contentCalls.strategy.page.path}`)
+  await submit(page, form)
+  await page.goBack()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/myCreate/)
+  letThrough()
+  await expect(screen(page).getByRole('button', { name: '崖上的一天' })).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
 import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { emitEvent } from '@/platform/events'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
@@ -122,6 +123,8 @@ export function useAction<Args extends unknown[], Result>(
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
+  /** What was sent only after the visitor had left passes for a change by the page that they see. */
+  const tellPages = () => page.isShown || emitEvent('changed', page)
 
   async function send(args: Args) {
     try {
@@ -147,7 +150,7 @@ export function useAction<Args extends unknown[], Result>(
     underWay.set(subject, args)
     const news = ready && (await ready(...args))
     if (typeof news === 'string') return refuse(news)
-    const result = await (making?.make ?? send)(args)
+    const result = await (making?.make ?? send)(args).finally(tellPages)
     isDone.value = true
     if (done) say(done)
     if (!makes && !after && !of) return true

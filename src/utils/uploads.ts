@@ -129,7 +129,8 @@ export function useUploads({
     entries.value.forEach(release)
     entries.value = stored.map((url) => newEntry({ preview: url, url, status: 'success' }))
   }
-  onScopeDispose(() => reset())
+  // The addresses stay: what was tapped before may still be on its way.
+  onScopeDispose(() => entries.value.forEach(release))
 
   return proxyRefs({
     max,
