@@ -56,6 +56,21 @@ test('a sign-up that is refused leaves the form and its button', async ({ page, 
   await expect(page.getByLabel('真实姓名')).toHaveValue('林小川')
 })
 
+test('a form gives way to what its user has entered elsewhere', async ({ page, sample }) => {
+  const phone = '13900000001'
+  await openLink(page, `${PAGES}/detail?id=${id}`)
+  await button(page, '报名').click()
+  await expect(button(page, '立即报名')).toBeEnabled()
+  const form = { activityId: id, name: '林大川', phone, idNumber: '', registerAdd: '' }
+  await sample.ask(register, form, phone)
+
+  await fillIn(page, phone)
+  await shown(page, '您已报名，请勿重复提交')
+  await expect(page.getByLabel('真实姓名')).toHaveValue('林大川')
+  await page.goBack()
+  await expect(page).toHaveURL(/detail/)
+})
+
 test('the calendar narrows by area, word and month', async ({ page }) => {
   await openLink(page, `${PAGES}/main?areaCode=1`)
   await button(page, '澜川市').click()

@@ -51,8 +51,8 @@ export interface Action<Args extends unknown[] = []> {
   readonly busy: boolean
   /** The arguments with which it is under way for one of `each`. */
   underWay(subject: unknown): Args | undefined
-  /** Takes over what is stored, unless something else has been written since. */
-  fill(take: () => unknown): void
+  /** Takes over what is stored, unless something else has been written since that can be sent. */
+  fill(take: () => unknown, isFinal?: boolean): void
   /** Asks what the way back asks, before anything else that would drop the draft. */
   abandon(goOn: () => unknown): Promise<void>
 }
@@ -75,8 +75,8 @@ function useDraft(
   function keep() {
     kept = written()
   }
-  function fill(take: () => unknown) {
-    if (written() !== kept) return
+  function fill(take: () => unknown, isFinal = false) {
+    if (!isFinal && written() !== kept) return
     take()
     keep()
   }
