@@ -1,6 +1,6 @@
 import { showModal } from '@/platform/dialog'
 import { inTurn } from '@/platform/inTurn'
-import { onFirstShow } from '@/platform/lifecycle'
+import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import { errorCodeOf, hasAnswered, reportIfBug } from './failure'
@@ -89,6 +89,7 @@ export function useMaking<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
   { book, nameOf, says, edit, show }: Making<Args, Result>,
 ) {
+  const page = usePage()
   const form = String(Math.random())
 
   const look = async (doubt = doubtAbout(book)) =>
@@ -147,7 +148,7 @@ export function useMaking<Args extends unknown[], Result>(
   onFirstShow(async () => {
     const row = doubtAbout(book)?.form && (await look().catch(reportIfBug))
     // Another form of the page may have told of it meanwhile.
-    if (row && doubtAbout(book)) await tell(row)
+    if (row && page.isShown && doubtAbout(book)) await tell(row)
   })
 
   return { make: (args: Args) => inTurn(keyOf(book), () => make(args)), settle }
