@@ -91,7 +91,11 @@ test('a correction is saved to what has come about, as often as it takes', async
   const form = await openForm({ edit: vi.fn })
   await form.send('谢谢')
   await loseReply('谢谢')
-  form.saved?.mockRejectedValueOnce({ error: 'no reply' })
+  // Its reply is lost too.
+  form.saved?.mockImplementationOnce(async (id, text) => {
+    listed = listed.map((one) => (one.id === id ? { id, text } : one))
+    throw { error: 'no reply' }
+  })
   for (const text of ['多谢', '多谢']) await form.send(text)
   expect(form.saved?.mock.calls).toEqual([
     ['new', '多谢'],

@@ -112,10 +112,12 @@ export function useMaking<Args extends unknown[], Result>(
     const doubt = doubtAbout(book)
     const isOwn = !doubt || doubt.form === form
     const isSame = !doubt || doubt.said === said
+    const names = [nameOf(...args)].flat().map(digest)
+    names.push(...(doubt?.names ?? []))
     const row = doubt && (await look(doubt))
     if (row && isOwn && isSame) return row as Result
     if (row && isOwn && edit) {
-      note(book, { ...doubt, said: undefined })
+      note(book, { ...doubt, names, said: undefined })
       return edit(book.idOf(row), ...args)
     }
     if (row) {
@@ -124,11 +126,10 @@ export function useMaking<Args extends unknown[], Result>(
     }
 
     const known = doubt?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
-    const names = [nameOf(...args)].flat().map(digest)
     const isSure = known && isOwn
     note(book, {
       at: Date.now(),
-      names: names.concat(doubt?.names ?? []),
+      names,
       known: known ?? [],
       form: isSure ? form : undefined,
       said: isSame ? said : undefined,
