@@ -9,7 +9,7 @@ import { createComment } from '../src/subjects/comments/api'
 import { createComplaint } from '../src/subjects/complaints/api'
 import { addressCalls, contactCalls } from '../src/subjects/contacts/api'
 import { contentCalls } from '../src/subjects/content/api'
-import { giveCard } from '../src/subjects/familyCards/api'
+import { giveCard, givenCards } from '../src/subjects/familyCards/api'
 import { sendSuggestion } from '../src/subjects/feedback/api'
 import { medalList } from '../src/subjects/member/api'
 import { submitApplication } from '../src/subjects/merchants/api'
@@ -327,4 +327,25 @@ test('a guide whose page is left before it is sent is sent whole, and is listed 
   await expect(page).toHaveURL(/myCreate/)
   letThrough()
   await expect(screen(page).getByRole('button', { name: '崖上的一天' })).toBeVisible()
+})
+
+test('a card that is given again before the reply to a form that was left is one card', async ({
+  page,
+  sample,
+}) => {
+  const form = forms['a family card']
+  await begin(page, sample, form)
+  const letThrough = await holdBack(page, `**${form.call.path}`)
+  await submit(page, form)
+  await page.goBack()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/index\/main/)
+  await openLink(page, `pages/${form.link}`)
+  await form.fill?.(page, sample)
+  await submit(page, form)
+  letThrough()
+  await expect(page.getByRole('dialog', { name: '已查到亲属卡' })).toBeVisible()
+  expect(
+    await sample.ask(givenCards, { pageNo: 1, pageSize: 10, sourceId: '' }, GOLD),
+  ).toMatchObject({ records: [{ cardGiveLimit: 20_000 }] })
 })

@@ -155,9 +155,10 @@ export function useAction<Args extends unknown[], Result>(
     if (done) say(done)
     if (!makes && !after && !of) return true
     try {
-      const isSeen = await onTop()
-      if (isSeen || done) making?.settle()
-      if (isSeen) await after?.(result, ...args)
+      if (await onTop()) {
+        making?.settle()
+        await after?.(result, ...args)
+      }
       if (page.isShown) await refresh()
     } catch (failure) {
       // It is done all the same.
