@@ -349,3 +349,15 @@ test('a card that is given again before the reply to a form that was left is one
     await sample.ask(givenCards, { pageNo: 1, pageSize: 10, sourceId: '' }, GOLD),
   ).toMatchObject({ records: [{ cardGiveLimit: 20_000 }] })
 })
+
+test('nothing can be written that would go with what is being sent', async ({ page, sample }) => {
+  const form = forms['a comment']
+  await begin(page, sample, form)
+  const letThrough = await holdBack(page, `**${form.call.path}`)
+  await submit(page, form)
+  const field = page.getByPlaceholder('点赞是欣赏，评论是倾心')
+  await expect(field).not.toBeFocused()
+  await expect(field.click({ trial: true, timeout: 300 })).rejects.toThrow()
+  letThrough()
+  await expect(page.getByText(form.done)).toBeVisible()
+})

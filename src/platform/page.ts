@@ -1,4 +1,4 @@
-import { type Component, shallowRef, watch } from 'vue'
+import { type Component, shallowReactive, shallowRef, watch } from 'vue'
 import { nextPaint } from './frames'
 import type { PageUrl, Route } from './routes'
 
@@ -45,6 +45,12 @@ export interface PageHooks {
   pageScroll: (scrollTop: number) => void
   /** Answers true to keep the page open when the phone's back or the title bar's is used. */
   backPress: () => boolean
+}
+
+/** What is being written on a page, and sent from it. */
+interface Draft {
+  isWritten: () => boolean
+  isSending: () => boolean
 }
 
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
@@ -111,8 +117,7 @@ export class Page {
   }
   /** Closes what lies over the page, the newest last. */
   readonly layers = new Set<() => void>()
-  /** Each tells whether something is written here that has not been sent. */
-  readonly drafts = new Set<() => boolean>()
+  readonly drafts = shallowReactive(new Set<Draft>())
 
   constructor(
     readonly definition: PageDefinition,
@@ -127,7 +132,7 @@ export class Page {
   }
 
   get isWritten() {
-    return [...this.drafts].some((isWritten) => isWritten())
+    return [...this.drafts].some((draft) => draft.isWritten())
   }
 
   /** Its place is left to another page, as that of a checkout that has ordered. */

@@ -307,7 +307,7 @@ test('each user has pages of their own, and nothing of what another was given or
 test('what a user has begun to write waits for them, though the next one leaves the page', async () => {
   await push('/a')
   const first = $getPage()
-  first?.drafts.add(() => true)
+  first?.drafts.add({ isWritten: () => true, isSending: () => false })
   passToUser('2', '1')
   await back()
   await push('/a')

@@ -93,8 +93,9 @@ function useDraft(
     if (!question || (await showModal({ title: '提示', ...question }))) goOn()
   }
   if (draft) {
-    page.drafts.add(isWritten)
-    onScopeDispose(() => page.drafts.delete(isWritten))
+    const own = { isWritten, isSending }
+    page.drafts.add(own)
+    onScopeDispose(() => page.drafts.delete(own))
     onBackPress(() => {
       if (!isSending() && !isWritten()) return false
       abandon(() => leavePage(page))
