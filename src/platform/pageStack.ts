@@ -188,8 +188,10 @@ export const switchTab = (url: PageUrl): Promise<void> =>
 /** Builds a tab page, unseen, that the visitor is likely to turn to, if its code is here. */
 export async function prepareTab(url: PageUrl) {
   const page = await inTurn(async () => {
+    if (tabAt(url)) return
     const target = locate(url, true)
-    if (tabAt(url) || target.component instanceof Promise) return
+    // It is built when it opens, and its failure told then.
+    if (target.component instanceof Promise) return void target.component.catch(() => {})
     const created = await load(target)
     tabs.set(created.path, created)
     return created

@@ -1,6 +1,5 @@
 import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
 import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/dialog'
-import { emitEvent } from '@/platform/events'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
@@ -124,8 +123,6 @@ export function useAction<Args extends unknown[], Result>(
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
-  /** What was sent only after the visitor had left passes for a change by the page that they see. */
-  const tellPages = () => page.isShown || emitEvent('changed', page)
 
   async function send(args: Args) {
     try {
@@ -151,7 +148,7 @@ export function useAction<Args extends unknown[], Result>(
     underWay.set(subject, args)
     const news = ready && (await ready(...args))
     if (typeof news === 'string') return refuse(news)
-    const result = await (making?.make ?? send)(args).finally(tellPages)
+    const result = await (making?.make ?? send)(args)
     isDone.value = true
     if (done) say(done)
     if (!makes && !after && !of) return true

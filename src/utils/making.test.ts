@@ -115,6 +115,20 @@ test('where it cannot be corrected, the visitor reads what there is and decides'
   expect(service.asked).toHaveLength(2)
 })
 
+test('where nobody can say what became of it, the visitor decides', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await service.asked[0].fail()
+  const { list } = book
+  book.list = () => Promise.reject({ errorCode: '1', message: '服务繁忙' })
+  await form.send('谢谢')
+  expect([service.asked.length, question()?.content]).toEqual([1, expect.stringContaining('确定')])
+  vi.mocked(showModal).mockResolvedValue(true)
+  await form.send('谢谢')
+  expect(service.asked).toHaveLength(2)
+  book.list = list
+})
+
 test('what another form has made meanwhile does not pass for it', async () => {
   const form = await openForm()
   await form.send('谢谢')

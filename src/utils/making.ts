@@ -1,4 +1,5 @@
 import { showModal } from '@/platform/dialog'
+import { emitEvent } from '@/platform/events'
 import { inTurn } from '@/platform/inTurn'
 import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { storage } from '@/platform/storage'
@@ -107,6 +108,13 @@ export function useMaking<Args extends unknown[], Result>(
     if (isSeen) await show?.()
   }
 
+  /** The service cannot say what became of it: so the visitor decides. */
+  async function askAnyway(failure: unknown): Promise<undefined> {
+    unlisted(failure)
+    const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
+    if (!(await showModal({ title: '提示', content }))) throw failure
+  }
+
   async function make(args: Args): Promise<Result> {
     const said = digest(JSON.stringify([args, says?.()]))
     const doubt = doubtAbout(book)
@@ -114,7 +122,7 @@ export function useMaking<Args extends unknown[], Result>(
     const isSame = !doubt || doubt.said === said
     const names = [nameOf(...args)].flat().map(digest)
     names.push(...(doubt?.names ?? []))
-    const row = doubt && (await look(doubt))
+    const row = doubt && (await look(doubt).catch(askAnyway))
     if (row && isOwn && isSame) return row as Result
     if (row && isOwn && edit) {
       note(book, { ...doubt, names, said: undefined })
@@ -142,6 +150,9 @@ export function useMaking<Args extends unknown[], Result>(
       const made = !isRefused && isSure && (await look().catch(reportIfBug))
       if (made) return made as Result
       throw failure
+    } finally {
+      // Where the visitor had left before it was sent, it passed for a change by the page on top.
+      if (!page.isShown) emitEvent('changed', page)
     }
   }
 

@@ -71,19 +71,11 @@ export function useSubmit<Form extends object, Placed>(
     async after({ placed }) {
       // Not to be used again, also where it is loaded anew.
       remember(page, { url: list })
-      if (placed) await pay(placed)
-      else {
-        $toast('已查到订单')
-        await toList()
-      }
+      if (!placed) $toast('已查到订单')
+      await (placed ? pay(placed) : toList())
       // The next page, which would tell of it, could not be fetched.
-      if (page.isShown)
-        await showModal({
-          title: '订单已提交',
-          content: '订单页面暂时打不开，请稍后到“我的订单”查看',
-          confirmText: '我知道了',
-          showCancel: false,
-        })
+      const content = '请稍后到“我的订单”查看'
+      if (page.isShown) await showModal({ title: '订单已提交', content, showCancel: false })
     },
   })
 }
