@@ -180,7 +180,9 @@ test('an edited traveller outlives the login that ends at its 保存', async ({ 
   await screen(page).getByRole('button', { name: '我知道了' }).click()
   const name = screen(page).getByLabel('姓名')
   await name.fill('改到一半')
-  await revoke(page)
+  // No earlier request may find it ended.
+  const call = `**${contactCalls.update.path}`
+  await page.route(call, (route) => revoke(page).then(() => route.continue()), { times: 1 })
   const save = screen(page).getByRole('button', { name: '保存' })
   await save.click()
 
