@@ -77,6 +77,7 @@ const ask = (options: ModalOptions) =>
   })
 
 const toastTypes = { success: 'success', error: 'fail' } as const
+let toasts = 0
 
 export const showToast = (
   message: string,
@@ -88,7 +89,8 @@ export const showToast = (
     ...named(),
     type,
     message,
-    duration,
+    // The kit counts a toast's time anew only where something in it is new.
+    duration: duration + (++toasts % 2),
     forbidClick: mask,
     wordBreak: 'break-word',
     position: icon ? 'middle' : 'top',
