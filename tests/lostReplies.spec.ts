@@ -358,6 +358,9 @@ test('nothing can be written that would go with what is being sent', async ({ pa
   const field = page.getByPlaceholder('点赞是欣赏，评论是倾心')
   await expect(field).not.toBeFocused()
   await expect(field.click({ trial: true, timeout: 300 })).rejects.toThrow()
+  // An answer begins in the same field.
+  await button(page, /那块石头/).click()
+  await expect(page.getByPlaceholder(/^回复@/)).not.toBeFocused()
   letThrough()
   await expect(page.getByText(form.done)).toBeVisible()
 })
