@@ -177,8 +177,8 @@ export async function $getCitys(latitude?: number, longitude?: number): Promise<
       longitude: longitude || store.cLocation.longitude,
       status: 1,
     }))
-  if (!reply) throw new Error('no cities')
-  const cities = buildCities(reply)
+  const cities = reply ? buildCities(reply) : []
+  if (!cities.length) throw new Error('no cities')
   const { areaCode } = store.city
   if (areaCode) store.setCity(cities.find((city) => city.areaCode === areaCode) ?? null)
   store.setCityList(cities)

@@ -150,11 +150,11 @@ export function useMaking<Args extends unknown[], Result>(
       const made = !isRefused && isSure && (await look().catch(reportIfBug))
       if (made) return made as Result
       throw failure
-    } finally {
-      // Where the visitor had left before it was sent, it passed for a change by the page on top.
-      if (!page.isShown) emitEvent('changed', page)
     }
   }
+
+  /** Where the visitor had left before it was sent, it passed for a change by the page on top. */
+  const tellPages = () => page.isShown || emitEvent('changed', page)
 
   // Whoever comes back does not have to make it again.
   onFirstShow(async () => {
@@ -163,5 +163,8 @@ export function useMaking<Args extends unknown[], Result>(
     if (row && page.isShown && doubtAbout(book)) await tell(row)
   })
 
-  return { make: (args: Args) => inTurn(keyOf(book), () => make(args)), settle }
+  return {
+    make: (args: Args) => inTurn(keyOf(book), () => make(args)).finally(tellPages),
+    settle,
+  }
 }

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { processEnv } from '@/process.env'
-import { isTrusted, webAddress, withVisitor } from './webAddress'
+import { isTrusted, trustedPicture, webAddress, withVisitor } from './webAddress'
 
 beforeAll(() => {
   Object.assign(processEnv, {
@@ -27,6 +27,14 @@ test.each([
   ['https://evil.example/?app.mirevo.example', false],
 ])('%s learns who the visitor is: %s', (address, trusted) => {
   expect(isTrusted(webAddress(address) as URL)).toBe(trusted)
+})
+
+test.each([
+  ['/advert.jpg', 'https://app.mirevo.example/advert.jpg'],
+  ['https://evil.example/advert.jpg', undefined],
+  ['', undefined],
+])('a link that names the picture "%s" shows %s', (text, picture) => {
+  expect(trustedPicture(text)).toBe(picture)
 })
 
 test.each([

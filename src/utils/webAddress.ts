@@ -29,7 +29,7 @@ export function isTrusted({ host }: URL) {
 
 /** A picture that a link names, as long as it lies with us: anybody can make it say anything. */
 export function trustedPicture(text: string) {
-  const address = parse(text, processEnv.HOST)
+  const address = text ? parse(text, processEnv.HOST) : undefined
   return address && isTrusted(address) ? address.href : undefined
 }
 
