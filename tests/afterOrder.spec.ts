@@ -142,7 +142,7 @@ test('a refund whose reply was lost is under way, also where it is asked for aga
     })
 })
 
-test('what was written for a refund that could not be sent is not dropped unasked', async ({
+test('what was written for a refund that is declined or cannot be sent is not dropped unasked', async ({
   page,
   sample,
 }) => {
@@ -151,6 +151,11 @@ test('what was written for a refund that could not be sent is not dropped unaske
   await sample.logIn(GOLD)
   await openLink(page, `pages/myPKG/order/refund?id=${orderId}`)
   await screen(page).getByRole('textbox', { name: '退款说明' }).fill('想换大一号的')
+  const decline = () => page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await button(page, '提交').click()
+  await decline()
+  await expect(page.getByText('已填写的内容不会保留')).toBeVisible()
+  await decline()
   await button(page, '提交').click()
   await agree(page)
   await expect(page.getByText('网络不给力')).toBeVisible()
