@@ -18,6 +18,9 @@ test('the hotel city follows the visitor’s position until the visitor chooses 
   setUp(useOwnHotelCity)
   expect(await standIn()).toBe('1')
   expect(await standIn('2')).toBe('2')
+  // A search that knows no city chooses none.
+  useHotelCityStore().setHotelCity({})
+  expect(await standIn('1')).toBe('1')
   chooseHotelCity({ name: '墨溪市', areaCode: '3' })
   expect(await standIn('2')).toBe('3')
 })

@@ -30,7 +30,8 @@ export function useOwnHotelCity() {
     (cities) => {
       const located = cities.find((city) => city.boundaryStatus)
       const own = [cityOfKeyword(), located, store.city, cities[0]].find((city) => city?.areaCode)
-      if (!own || hotelCity.aCity !== given) return
+      const { aCity } = hotelCity
+      if (!own || (aCity.areaCode && aCity !== given)) return
       given = own
       hotelCity.setHotelCity(own)
     },
