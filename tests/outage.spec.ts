@@ -1,3 +1,4 @@
+import { citiesWithWeather } from '../src/subjects/cities/api'
 import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
 
 // On a phone that knows its city, whose services fail and come back.
@@ -24,6 +25,21 @@ for (const route of [
     await expect(again).toBeHidden()
   })
 }
+
+test('offers another try where no city came to choose from', async ({ page }) => {
+  const none = { areaWeatherVoList: [], currentIndex: 0, locateOn: false }
+  await page.route(`**${citiesWithWeather.path}`, (call) =>
+    call.fulfill({ json: { errorCode: '00000', data: none } }),
+  )
+  await openLink(page, 'pages/index/main')
+  await screen(page).getByRole('button', { name: '选择城市' }).click()
+  const wheel = page.getByRole('dialog', { name: '选择目的地' })
+  const again = wheel.getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await page.unroute(`**${citiesWithWeather.path}`)
+  await again.click()
+  await expect(wheel.getByRole('button', { name: '澜川市' })).toBeVisible()
+})
 
 test('one tap brings back all lists that a page missed', async ({ page }) => {
   await allowPosition(page)
