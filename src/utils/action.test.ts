@@ -53,6 +53,14 @@ test.each([
   expect(of.reload).toHaveBeenCalledOnce()
 })
 
+test('what needs the login that has ended is not asked for in vain', async () => {
+  const of = { reload: vi.fn(async () => {}) }
+  const work = () => Promise.reject({ errorCode: '00002', message: '登录已失效，请重新登录' })
+  const { result: rate } = setUp(() => useAction(work, { of }))
+  expect(await rate()).toBe(false)
+  expect(of.reload).not.toHaveBeenCalled()
+})
+
 test('nothing follows on a page that has closed', async () => {
   const { result: cancel, asked, after, unmount } = setup()
   cancel()

@@ -178,7 +178,8 @@ export function useAction<Args extends unknown[], Result>(
       // Whoever has left the page, and logged out, is not asked to log in for it.
       if (!scope?.active && lacksLogin(failure)) hideToast()
       else if (!leadsToLogin(failure)) tellSilentFailure(failure, failed)
-      if (scope?.active) refresh()
+      // Without a login that would only fail in turn.
+      if (scope?.active && !lacksLogin(failure)) refresh()
       return false
     } finally {
       taken.delete(subject)
