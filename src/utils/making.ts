@@ -43,6 +43,8 @@ interface Doubt {
   form?: string
   /** Its words, if they were the same at each try. */
   said?: string
+  /** The id of what the service has taken and not yet made: it may be in no list. */
+  pending?: string
 }
 
 const DOUBTS = 'doubts'
@@ -58,6 +60,12 @@ function doubtAbout(book: Book<unknown>) {
 }
 const note = (book: Book<unknown>, doubt?: Doubt) =>
   storage.set(DOUBTS, { ...doubts(), [keyOf(book)]: doubt })
+
+export const pendingIn = (book: Book<unknown>) => doubtAbout(book)?.pending
+export function setPending(book: Book<unknown>, pending: string) {
+  const doubt = doubtAbout(book)
+  if (doubt) note(book, { ...doubt, pending })
+}
 
 /** So that storage does not tell what it was. */
 function digest(text: string) {
@@ -141,12 +149,13 @@ export function useMaking<Args extends unknown[], Result>(
       known: known ?? [],
       form: isSure ? form : undefined,
       said: isSame ? said : undefined,
+      pending: isSame ? doubt?.pending : undefined,
     })
     try {
       return await work(...args)
     } catch (failure) {
       const isRefused = errorCodeOf(failure) !== undefined
-      if (isRefused) note(book, doubt)
+      if (isRefused) note(book, doubt && { ...doubt, pending: undefined })
       const made = !isRefused && isSure && (await look().catch(reportIfBug))
       if (made) return made as Result
       throw failure

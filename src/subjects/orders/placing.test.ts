@@ -51,13 +51,19 @@ test('an order that stays in the making is asked for 61 times, and then sought i
   expect(submit.busy).toBe(false)
 })
 
-test('the next tap goes on with an order that is in the making, and in no list yet', async () => {
-  const { submit } = checkout({ flag: 0 })
-  await vi.runAllTimersAsync()
-  submit()
-  await vi.runAllTimersAsync()
-  expect([polls().length, callsOf(placeOrder).length]).toEqual([122, 1])
-})
+test.each(['the next tap', 'a restart'])(
+  '%s goes on with an order that is in the making, and in no list yet',
+  async (what) => {
+    const { submit, unmount } = checkout({ flag: 0 })
+    await vi.runAllTimersAsync()
+    if (what === 'a restart') {
+      unmount()
+      checkout({ flag: 0 })
+    } else submit()
+    await vi.runAllTimersAsync()
+    expect([polls().length, callsOf(placeOrder).length]).toEqual([122, 1])
+  },
+)
 
 test('an order that has failed says so, and can be placed again', async () => {
   const { submit } = checkout({ flag: -1 })

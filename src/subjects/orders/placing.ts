@@ -10,6 +10,7 @@ import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
+import { pendingIn, setPending } from '@/utils/making'
 import {
   type OrderForm,
   type OrderKey,
@@ -60,10 +61,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     isOpen = false
   })
 
-  /** The latest order, while it is in the making: it may be in no list yet. */
-  let unfinished: { words: string; orderId: string } | undefined
-
-  async function place(body: OrderForm, words: string) {
+  async function place(body: OrderForm) {
     if (mayBegin?.() === false) throw { errorCode: '-1', message: 'not begun' }
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
@@ -73,17 +71,17 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
         if (message) refused?.(message)
         throw failure
       })
-    const orderId = unfinished?.words === words ? unfinished.orderId : await send()
+    const orderId = pendingIn(orderBook) ?? (await send())
     if (!orderId) return null
+    setPending(orderBook, orderId)
     const progress = await follow(orderId, () => isOpen)
-    const isInMaking = String(progress?.flag) === '0'
-    unfinished = isInMaking ? { words, orderId } : undefined
     if (String(progress?.flag) === '-1') {
       const message = progress?.message || '下单失败，请重试'
       $toast(message)
       throw { errorCode: '-1', message }
     }
-    return isInMaking ? null : { ...progress, orderId }
+    // One that is still in the making may yet come about.
+    return String(progress?.flag) === '0' ? null : { ...progress, orderId }
   }
 
   async function pay({ orderId, ...placed }: OrderProgress & { orderId: string }) {

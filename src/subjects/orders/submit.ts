@@ -22,11 +22,8 @@ interface Way<Form, Placed> {
   orders: Book<unknown>
   /** The name that the order will have there; a cart becomes several. */
   nameOf(form: Form): string | string[]
-  /**
-   * Null where the service did not say what has become of it. `words` tell whether the next tap
-   * still means the same order.
-   */
-  place(form: Form, words: string): Promise<Placed | null>
+  /** Null where the service did not say what has become of it. */
+  place(form: Form): Promise<Placed | null>
   /** Has the order paid, and leaves the checkout. */
   pay(placed: Placed): unknown
   /** The page that lists them, and how the checkout is left for it. */
@@ -50,7 +47,7 @@ export function useSubmit<Form extends object, Placed>(
   async function submit(): Promise<{ placed?: Placed }> {
     // It has ordered, and is still here only because the next page could not be fetched.
     if (page.isOver) return {}
-    const placed = await place(form(), order())
+    const placed = await place(form())
     if (placed) return { placed }
     throw new Error()
   }
