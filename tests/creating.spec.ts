@@ -363,6 +363,7 @@ test('an edit loses nothing to a failed load, a nameless topic or a slow upload'
   })
   await page.route(`**${uploadFile.path}`, (route) => arrival.then(() => route.continue()))
   await pick(page, '添加图片', await photo(page, 'slow'))
+  await expect(screen(page).getByText('上传中', { exact: true })).toBeVisible()
   await button(page, '发布创作').click()
   await expect(page.getByText('图片上传中，请稍候')).toBeVisible()
   await selectToMark(page, '图片2')
