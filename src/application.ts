@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { fetchAhead } from '@/platform/ahead'
 import { followVisibility } from '@/platform/application'
 import { emitEvent } from '@/platform/events'
 import { idle } from '@/platform/frames'
@@ -81,7 +82,7 @@ function show() {
   soon(() => {
     storage.set('version', store.windowInfo?.appVersion)
     storage.set('appVersionCode', store.windowInfo?.appVersionCode)
-    import('@/subjects/version/version')
+    fetchAhead(() => import('@/subjects/version/version'))
       .then(({ detectVersion }) => detectVersion(true, true))
       .catch(() => {})
     $userVisit({ type: 1, operationType: 'open' })

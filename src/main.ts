@@ -7,7 +7,7 @@ import 'vant/es/popup/index.css'
 import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
-import { awaitAhead } from '@/platform/ahead'
+import { awaitAhead, fetchAhead } from '@/platform/ahead'
 import { prepareDialogs, showToast } from '@/platform/dialog'
 import { isIncomplete } from '@/platform/firstFiles'
 import { nextPaint } from '@/platform/frames'
@@ -32,8 +32,11 @@ import { pageTable } from './pageTable'
 const loadPages = async () => (await import('virtual:pages')).default
 
 /** Each page is fetched at its first opening, but for the home tab, which most visits start with. */
-const fetchPage = async (path: string) =>
-  path === pageTable[0].path ? HomeTab : (await (await loadPages())[path]()).default
+async function fetchPage(path: string, fetch = <T>(load: () => T) => load()) {
+  if (path === pageTable[0].path) return HomeTab
+  const pages = await fetch(loadPages)
+  return (await fetch(pages[path])).default
+}
 
 function start() {
   // The kit's own word differs from the app's, on every wheel and calendar.
@@ -45,7 +48,8 @@ function start() {
   createApp(App).use(createPinia()).mount('#app')
   startPages({
     table: pageTable,
-    component: (path) => pageOrBlank(fetchPage(path)),
+    component: (path, isAhead) =>
+      isAhead ? fetchPage(path, fetchAhead) : pageOrBlank(fetchPage(path)),
     unreachable: () => showToast('页面打开失败，请检查网络后重试'),
   }).then(closeStartScreen)
   followApplication()
@@ -54,7 +58,7 @@ function start() {
 
 /** Behind the first paint, what the next taps will need; the dialogs also once the network is gone. */
 function prepare() {
-  setTimeout(() => loadPages().catch(() => {}), 300)
+  setTimeout(() => fetchAhead(loadPages).catch(() => {}), 300)
   setTimeout(() => {
     prepareDialogs()
     fetchCodeAhead(preparePage)

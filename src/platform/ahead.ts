@@ -37,3 +37,18 @@ export function fetchPictureAhead(address?: string) {
 
 /** The address of that picture, if it is known by now. */
 export const pictureAhead = () => shared.picture
+
+let isAhead = false
+/**
+ * Fetches code that nobody has asked for yet. No release is followed for its sake: the tap that needs
+ * it will fetch it again.
+ */
+export function fetchAhead<T>(load: () => T): T {
+  isAhead = true
+  try {
+    return load()
+  } finally {
+    isAhead = false
+  }
+}
+export const isFetchedAhead = () => isAhead

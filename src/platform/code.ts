@@ -1,4 +1,5 @@
 import { type Component, defineAsyncComponent } from 'vue'
+import { fetchAhead } from './ahead'
 
 /**
  * A component whose code comes at its first use, or with `load`. A failed download is tried again:
@@ -12,10 +13,13 @@ export function deferred<T extends Component>(fetchCode: () => Promise<{ default
     wake?.()
     return code
   }
+  /** Nobody has tapped for a further try. */
+  let isRepeated = false
 
   const component = defineAsyncComponent<T>({
-    loader: load,
+    loader: () => (isRepeated ? fetchAhead(load) : load()),
     onError(failure, retry, _fail, attempts) {
+      isRepeated = true
       console.warn(failure)
       const again = () => {
         wake = undefined

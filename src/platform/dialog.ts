@@ -1,3 +1,4 @@
+import { fetchAhead } from './ahead'
 import { forPresent } from './presence'
 
 let kit: Promise<typeof import('./dialogKit')> | undefined
@@ -16,7 +17,7 @@ function load() {
 
 /** Fetches the dialogs ahead of their first use, so that they also work without a network. */
 export const prepareDialogs = () => {
-  load().catch(() => {})
+  fetchAhead(load).catch(() => {})
 }
 
 export interface ModalOptions {

@@ -1,5 +1,6 @@
 /** Fetches the files of the app's code, ahead and when they are needed. */
 
+import { isFetchedAhead } from './ahead'
 import { idle } from './frames'
 import { followRelease } from './release'
 import type { Route } from './routes'
@@ -60,11 +61,12 @@ function filesOf(load: () => unknown, paths: string[]) {
  * does not ask for it again: so its files are fetched first, and imported once all are here.
  */
 export async function __vitePreload<T>(load: () => Promise<T>, paths: string[] = []): Promise<T> {
+  const isWanted = !isFetchedAhead()
   try {
     await Promise.all(filesOf(load, paths).map(fetchFile))
     return await load()
   } catch (failure) {
-    await followRelease()
+    if (isWanted) await followRelease()
     throw failure
   }
 }

@@ -1,27 +1,26 @@
-import { onScopeDispose } from 'vue'
-import { onShow, usePage } from './lifecycle'
-import { settled } from './pageStack'
+import { usePage } from './lifecycle'
+import { seenPage, settled } from './pageStack'
 
 /**
  * Answers a wait for the calling page to be the one that is seen, for work that goes on while the
- * visitor may be elsewhere. It tells whether that came true; if not, the page has been closed.
+ * visitor may be elsewhere. It never ends for a page that has been closed.
  */
 export function useOnTop() {
   const page = usePage()
-  const waiting: ((isOnTop: boolean) => void)[] = []
-  let isClosed = false
-  const end = (isOnTop: boolean) => {
-    for (const goOn of waiting.splice(0)) goOn(isOnTop)
-  }
-  onShow(() => end(true))
-  onScopeDispose(() => {
-    isClosed = true
-    end(false)
-  })
   return async () => {
     await settled()
-    const isCovered = page.wasShown && !page.isShown
-    if (isClosed || !isCovered) return !isClosed
-    return new Promise<boolean>((goOn) => waiting.push(goOn))
+    await page.shown()
   }
+}
+
+/**
+ * What a tap waits for before it opens, asks or says something. It rejects for whoever has gone on to
+ * another page meanwhile: who has left a page is left alone by it.
+ */
+export async function here<T>(work: Promise<T>): Promise<T> {
+  const page = seenPage()
+  await work.catch(() => {})
+  await settled()
+  if (seenPage() === page) return work
+  throw new Error('the visitor has gone on')
 }

@@ -78,6 +78,7 @@ export class Page {
   isShown = false
   /** It has come to the front before. */
   wasShown = false
+  isClosed = false
   /** Place in the browser's history. */
   index = 0
   /** The scroll container, once drawn. */
@@ -135,6 +136,11 @@ export class Page {
     return [...this.drafts].some((draft) => draft.isWritten())
   }
 
+  /** Something that is written would be lost with it, or be cut off while it is sent. */
+  get holdsDraft() {
+    return [...this.drafts].some((draft) => draft.isWritten() || draft.isSending())
+  }
+
   /** Its place is left to another page, as that of a checkout that has ordered. */
   get isOver() {
     return !this.url.startsWith(this.path)
@@ -143,6 +149,18 @@ export class Page {
   /** It has what its first replies brought, and its next frame shows that. */
   get isAboutToShow() {
     return Boolean(this.element) && !this.visible.value
+  }
+
+  /** Resolves while it is in front, or before it first comes there; never once it is closed. */
+  async shown() {
+    while (this.wasShown && !this.isShown)
+      await new Promise<void>((goOn) => {
+        const hear = () => {
+          this.hooks.show.delete(hear)
+          goOn()
+        }
+        this.hooks.show.add(hear)
+      })
   }
 
   /** Resolves once what it is about to show is drawn; at once for a page that is seen. */
@@ -165,6 +183,7 @@ export class Page {
   emit(name: 'approach' | 'show' | 'hide' | 'unload' | 'reachBottom') {
     if (name === 'show') this.isShown = this.wasShown = true
     else if (name === 'hide' || name === 'unload') this.isShown = false
+    if (name === 'unload') this.isClosed = true
     for (const hook of [...this.hooks[name]]) guard(hook)
   }
 }

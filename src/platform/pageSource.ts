@@ -5,8 +5,8 @@ import type { PageUrl, Route } from './routes'
 
 export interface Pages {
   table: readonly PageDefinition[]
-  /** Loads the component of a route. */
-  component(path: string): Promise<Component>
+  /** Loads the component of a route, for a visitor who waits for it or ahead of the tap. */
+  component(path: string, isAhead?: boolean): Promise<Component>
   /** Told when the code of a page could not be fetched. */
   unreachable?(definition: PageDefinition): void
 }
@@ -34,11 +34,13 @@ export const findPage = (url: string) => {
 /** A page that is known opens at once. */
 const fetched = new Map<PageDefinition, Component>()
 
+export const isFetched = (route: Route) => fetched.has(findPage(route) as PageDefinition)
+
 /** Gets the code of a page that is likely to be opened. A failure is left for that opening to tell. */
 export async function preparePage(route: Route) {
+  if (isFetched(route)) return
   try {
-    const { definition, component } = locate(route)
-    fetched.set(definition, await component)
+    fetched.set(findPage(route) as PageDefinition, await source.component(route, true))
   } catch {}
 }
 

@@ -133,16 +133,16 @@ test('a page moves in with its first content, but does not wait long for that', 
 })
 
 test('a tab page that was built unseen hears of the finger that opens it, and of its first show', async () => {
-  const my = outsideUrl('/my')
-  await stack.preparePage(my as Route)
+  const my = outsideUrl('/my') as Route
+  await stack.preparePage(my)
   await stack.prepareTab(my)
   await nextTick()
   expect([openPages().length, $getPage()?.path, log]).toEqual([2, '/home', ['my load {}']])
   const built = openPages().find(({ path }) => path === my)
   built?.hooks.approach.add(() => log.push('my approach'))
-  stack.approachTab(my as Route)
+  stack.approachTab(my)
   await switchTab('/my')
-  stack.approachTab(my as Route)
+  stack.approachTab(my)
   expect(log).toEqual(['my load {}', 'my approach', 'home hide', 'my show'])
 })
 

@@ -15,7 +15,16 @@ import {
 import { openFirst } from './firstPage'
 import { idle } from './frames'
 import { Page, report } from './page'
-import { findPage, homePath, load, locate, type Pages, preparePage, usePages } from './pageSource'
+import {
+  findPage,
+  homePath,
+  isFetched,
+  load,
+  locate,
+  type Pages,
+  preparePage,
+  usePages,
+} from './pageSource'
 import type { PageUrl, Route } from './routes'
 import {
   $getPage,
@@ -33,7 +42,15 @@ import {
 export { closeOnBack, isWaiting, remember, settled } from './browserPlaces'
 export * from './page'
 export { findPage, preparePage } from './pageSource'
-export { $getPage, drawnPages, leftBehind, openPages, pageBelow, pageCount } from './userPages'
+export {
+  $getPage,
+  drawnPages,
+  leftBehind,
+  openPages,
+  pageBelow,
+  pageCount,
+  seenPage,
+} from './userPages'
 
 function refreshVisibility() {
   for (const page of openPages()) {
@@ -186,13 +203,10 @@ export const switchTab = (url: PageUrl): Promise<void> =>
   })
 
 /** Builds a tab page, unseen, that the visitor is likely to turn to, if its code is here. */
-export async function prepareTab(url: PageUrl) {
+export async function prepareTab(route: Route) {
   const page = await inTurn(async () => {
-    if (tabAt(url)) return
-    const target = locate(url, true)
-    // It is built when it opens, and its failure told then.
-    if (target.component instanceof Promise) return void target.component.catch(() => {})
-    const created = await load(target)
+    if (tabAt(route) || !isFetched(route)) return
+    const created = await load(locate(route, true))
     tabs.set(created.path, created)
     return created
   })
@@ -220,14 +234,20 @@ async function descend(count: number) {
 /** Goes back; rejects where there is no page below. */
 export const back = (count = 1): Promise<void> => goElsewhere(() => descend(count))
 
+const leave = (go: typeof inTurn, page?: Page): Promise<void> =>
+  go(async () => {
+    if (page === $getPage()) await descend(1)
+  }).catch(() => relaunch(homePath()))
+
 /**
  * Leaves a page, also one that was opened alone. Nothing happens where it has been left already, as
  * by the first of two taps.
  */
-export const leavePage = (page = $getPage()): Promise<void> =>
-  goElsewhere(async () => {
-    if (page === $getPage()) await descend(1)
-  }).catch(() => relaunch(homePath()))
+export const leavePage = (page = $getPage()) =>
+  leave(page === $getPage() ? goElsewhere : inTurn, page)
+
+/** The same without a tap: whoever is on the way to another page gets there. */
+export const leaveByItself = (page: Page) => leave(inTurn, page)
 
 /** The phone passes from one user, or from nobody, to another. */
 export function passToUser(user?: string, former?: string) {

@@ -27,18 +27,14 @@ async function isReplaced() {
 }
 
 let isAsking = false
-/** Asks one question at a time: what shows it may be gone too. */
+/** Asks one question at a time. What shows it may be gone too: then the browser asks. */
 async function mayBeginAnew() {
-  if (!openPages().some(({ isWritten }) => isWritten)) return true
+  if (!openPages().some(({ holdsDraft }) => holdsDraft)) return true
   if (isAsking) return false
   isAsking = true
-  return showModal({
-    title: '应用已更新',
-    content: '重新打开后才能继续，\n已填写的内容不会保留',
-    confirmText: '重新打开',
-    cancelText: '暂不',
-  })
-    .catch(() => false)
+  const [title, content] = ['应用已更新', '重新打开后才能继续，\n已填写的内容不会保留']
+  return showModal({ title, content, confirmText: '重新打开', cancelText: '暂不' })
+    .catch(() => confirm(`${title}\n${content}`))
     .finally(() => {
       isAsking = false
     })
@@ -61,7 +57,7 @@ const blank = new Promise<Component>((resolve) => {
   giveBlank = resolve
 })
 
-/** How many pages are on their way, some of them ahead of the tap that opens them. */
+/** How many pages the visitor waits for. */
 let expected = 0
 
 /** What a page shows once its code has come, or is known to be gone. */

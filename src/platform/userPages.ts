@@ -14,6 +14,8 @@ export const openPages = () => [...new Set([...tabs.values(), ...stack])]
 export const drawnPages = () =>
   [...openPages(), ...leftPages].sort((a, b) => a.place - b.place || a.id - b.id)
 export const $getPage = (): Page | undefined => stack.at(-1)
+/** What the visitor looks at, also behind a popup that has opened by itself. */
+export const seenPage = () => stack.findLast(({ definition }) => !definition.overlay)
 export const pageCount = () => stack.length
 /** The open tab page of an address. */
 export const tabAt = (url: string) => tabs.get(split(url)[0])

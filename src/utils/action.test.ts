@@ -62,9 +62,10 @@ test('what needs the login that has ended is not asked for in vain', async () =>
 })
 
 test('nothing follows on a page that has closed', async () => {
-  const { result: cancel, asked, after, unmount } = setup()
+  const { result: cancel, asked, after, page } = setup()
+  page.emit('show')
   cancel()
-  unmount()
+  page.emit('unload')
   await asked[0].answer()
   expect(after).not.toHaveBeenCalled()
 })

@@ -150,13 +150,12 @@ export function useAction<Args extends unknown[], Result>(
     if (typeof news === 'string') return refuse(news)
     const result = await (making?.make ?? send)(args)
     isDone.value = true
-    if (done) say(done)
+    if (done && !page.isClosed) say(done)
     if (!makes && !after && !of) return true
     try {
-      if (await onTop()) {
-        making?.settle()
-        await after?.(result, ...args)
-      }
+      await onTop()
+      making?.settle()
+      await after?.(result, ...args)
       if (page.isShown) await refresh()
     } catch (failure) {
       // It is done all the same.
@@ -175,7 +174,8 @@ export function useAction<Args extends unknown[], Result>(
       return isMade
     } catch (failure) {
       reportIfBug(failure)
-      // Whoever has left the page, and logged out, is not asked to log in for it.
+      if (page.isClosed) return false
+      // Whoever has logged out meanwhile is not asked to log in for it.
       if (!scope?.active && lacksLogin(failure)) hideToast()
       else if (!leadsToLogin(failure)) tellSilentFailure(failure, failed)
       // Without a login that would only fail in turn.

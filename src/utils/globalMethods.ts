@@ -8,6 +8,7 @@ import {
   whileBrieflyLoading,
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
+import { here } from '@/platform/onTop'
 import {
   $getPage,
   openPages,
@@ -139,13 +140,16 @@ export async function $productDetail(
 ) {
   const route = '/pages/shopPKG/shopDetail/main'
   preparePage(route)
-  await whileBrieflyLoading('加载中', async () => {
-    const data = await ask(productSale, { id: item.id })
+  const sale = whileBrieflyLoading('加载中', () => ask(productSale, { id: item.id }))
+  try {
+    const data = await here(sale)
     if (!data?.productId) return $toast('商品暂不能购买')
     const { businessTypeId, saleMerchantId: mchId, saleSubMchId: subMchId, productId: id } = data
     const open = isPush ? push : replace
     await open(pageUrl(route, { businessTypeId, mchId, subMchId, id, ...visit }))
-  }).catch(tellSilentFailure)
+  } catch (failure) {
+    tellSilentFailure(failure)
+  }
 }
 
 export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSource?: unknown }) =>

@@ -1,5 +1,6 @@
 import { setClock } from '@/platform/clock'
 import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
+import { seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
@@ -112,6 +113,7 @@ async function request<T>(
   body: unknown,
   { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
+  const page = seenPage()
   const address = absolute(path, baseURL)
   const service = serviceAt(address)
   // The login token goes to our own services and nowhere else.
@@ -138,6 +140,7 @@ async function request<T>(
     throw reply
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
+  if (page?.isClosed) throw reply
   if (custom?.hideToast) hideToast()
   else showToast(reply.message)
   throw reply

@@ -1,7 +1,8 @@
 import {
   $getPage,
   findPage,
-  leavePage,
+  leaveByItself,
+  type Page,
   push,
   relaunch,
   replace,
@@ -32,7 +33,7 @@ export const openAlone = onTap((url) => relaunch(url))
 
 /** Leaves the page on top once a toast has been read. */
 export async function leaveAfter(milliseconds: number) {
-  const page = $getPage()
+  const page = $getPage() as Page
   await pause(milliseconds)
-  await leavePage(page)
+  await leaveByItself(page)
 }

@@ -21,6 +21,8 @@ vi.mock('@/platform/pageStack', () => ({
   preparePage: vi.fn(),
   findPage: (url: string) => pageTable.find(({ path }) => path === url.split('?')[0]),
   $getPage: vi.fn(),
+  seenPage: vi.fn(),
+  settled: vi.fn(),
 }))
 const { push, replace, switchTab } = vi.mocked(pageStack)
 
@@ -41,6 +43,7 @@ beforeEach(() => {
   vi.spyOn($http, 'post').mockReset().mockRejectedValue({})
   vi.mocked(helpers.$goLogin).mockResolvedValue()
   vi.mocked(helpers.$jumpMp).mockResolvedValue()
+  vi.mocked(dialog.whileBrieflyLoading).mockImplementation((_, work) => work())
   setActivePinia(createPinia())
   useMainStore().setCityList(cities)
   useMainStore().setCity(cities[0])
@@ -158,7 +161,6 @@ test.each([
   [{ error: new TypeError('Failed to fetch') }, '网络不给力，请稍后再试'],
   [{ errorCode: '20001', message: '已下架' }, undefined],
 ])('a tap that meets %o is answered', async (failure, text) => {
-  vi.mocked(dialog.whileBrieflyLoading).mockImplementationOnce((_, work) => work())
   for (const type of ['hotel', 'product']) {
     vi.mocked(dialog.showToast).mockClear()
     vi.spyOn($http, 'post').mockRejectedValueOnce(failure)

@@ -1,4 +1,5 @@
-import { hideLoading, showModal } from '@/platform/dialog'
+import { showModal, whileBrieflyLoading } from '@/platform/dialog'
+import { here } from '@/platform/onTop'
 import { findPage, type PageQuery, push, replace, switchTab } from '@/platform/pageStack'
 import { outsideUrl, pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
 import type { Route } from '@/platform/routes'
@@ -22,8 +23,8 @@ import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './glo
 import { tellSilentFailure } from './http'
 
 /**
- * Answers the address of a target, or no text where it has opened the target by itself or has told
- * the visitor that it cannot be opened.
+ * Looks up the address of a target, and only that: whoever has gone on meanwhile is left alone. What
+ * remains to be done first, or in its place, is answered as a function.
  */
 type Target = (query: PageQuery, isPush: boolean) => unknown
 
@@ -100,7 +101,7 @@ const targets: Record<string, Target> = {
   line_suggestion: page('/pages/playToolsPKG/jplxDetails/main'),
   selfguideroute: page('/pages/linesPKG/linesDetail/main'),
   route_theme: page('/pages/linesPKG/detail/main'),
-  backpacker: () => $toast('该路线暂未开放'),
+  backpacker: () => () => $toast('该路线暂未开放'),
 
   merchant: page('/pages/shopPKG/storeDetail/main'),
   product_group: byId('/pages/shopPKG/shopDetail/group'),
@@ -108,27 +109,27 @@ const targets: Record<string, Target> = {
   lucky_draw: byId('/pages/luckyWheel/detail'),
   h5: byId('/pages/indexPKG/webView/main', 'url'),
 
-  product: ({ id }, isPush) => $productDetail({ id }, isPush),
+  product:
+    ({ id }, isPush) =>
+    () =>
+      $productDetail({ id }, isPush),
 
   async hotel({ id }) {
-    const data = await ask(searchDetail, {
-      id,
-      srcType: 'hotel',
-    })
-    await $goHotelDetail({ id, dataSource: data?.subType })
+    const data = await ask(searchDetail, { id, srcType: 'hotel' })
+    return () => $goHotelDetail({ id, dataSource: data?.subType })
   },
 
   async applet_path({ id }) {
     const data = await ask(appletPath, { id })
     if (!data?.path) {
       console.error('小程序路径获取为空')
-      return unavailable()
+      return unavailable
     }
     const [path, query = ''] = data.path.split('?')
     const { appid: appId } = parseQuery(query)
-    if (appId)
-      return $jumpMp(pageUrl('/pages/indexPKG/transfer/main', { appId, path: path && data.path }))
-    return path.includes('pages/myPKG/scanPay/index/main') ? scanToPay() : data.path
+    const bridge = pageUrl('/pages/indexPKG/transfer/main', { appId, path: path && data.path })
+    if (appId) return () => $jumpMp(bridge)
+    return path.includes('pages/myPKG/scanPay/index/main') ? scanToPay : data.path
   },
 
   async streammedia(query) {
@@ -136,25 +137,24 @@ const targets: Record<string, Target> = {
     const data = await ask(contentCalls.media.detail, { id })
     if (data?.resourceType === '1') {
       const { url, name, imgUrl } = data
-      return push(pageUrl('/pages/indexPKG/webView/main', { url, name, imgUrl }))
+      return () => push(pageUrl('/pages/indexPKG/webView/main', { url, name, imgUrl }))
     }
+    const live = { ...query, url: addressOf(contentCalls.media.detail) }
     if (data?.resourceType === '2')
-      return $jumpMp(
-        pageUrl('/pages/scenicPKG/liveDetail/main', {
-          ...query,
-          url: addressOf(contentCalls.media.detail),
-        }),
-      )
-    if (data?.resourceType === '3') return push(pageUrl('/pages/scenicPKG/cloudLive/main', { id }))
-    return unavailable()
+      return () => $jumpMp(pageUrl('/pages/scenicPKG/liveDetail/main', live))
+    if (data?.resourceType === '3')
+      return () => push(pageUrl('/pages/scenicPKG/cloudLive/main', { id }))
+    return unavailable
   },
 
   async menu({ id }) {
     if (!id) return
     const data = await ask(menuTarget, { id })
-    if (!data) return unavailable()
-    await chooseCity(data.areaCode)
-    return data.url
+    if (!data) return unavailable
+    return async () => {
+      await chooseCity(data.areaCode)
+      return data.url
+    }
   },
 
   area: openCity,
@@ -172,9 +172,11 @@ const targets: Record<string, Target> = {
 
 async function openCity({ id }: PageQuery) {
   const city = (await knownCities()).find((city) => String(city.id) === id)
-  if (!city) return $toast('该城市暂未开放')
-  useMainStore().setCity(city)
-  return pageUrl('/pages/index/main', { areaCode: city.areaCode })
+  if (!city) return () => $toast('该城市暂未开放')
+  return () => {
+    useMainStore().setCity(city)
+    return pageUrl('/pages/index/main', { areaCode: city.areaCode })
+  }
 }
 
 const explain = (content: string) =>
@@ -182,8 +184,6 @@ const explain = (content: string) =>
 
 async function scanToPay() {
   if (!useMainStore().token) return $goLogin()
-  // The indicator of the caller would block the scanner.
-  hideLoading()
   await getScanCode(async () => {
     let text: string
     try {
@@ -222,11 +222,12 @@ export async function $routeDrop(
   if (!type || !Object.keys(fields).length) return
   try {
     const target = Object.hasOwn(targets, type) ? targets[type] : undefined
-    const address = type === 'passUrl' ? passUrl : await target?.(fields, isPush)
+    const found = type === 'passUrl' ? passUrl : target?.(fields, isPush)
+    const known =
+      found instanceof Promise ? await here(whileBrieflyLoading('加载中', () => found)) : found
+    const address = typeof known === 'function' ? await known() : known
     if (typeof address === 'string' && address && address !== 'null') await open(address, isPush)
   } catch (failure) {
     tellSilentFailure(failure)
-  } finally {
-    hideLoading()
   }
 }

@@ -1,5 +1,6 @@
 import { proxyRefs, ref } from 'vue'
 import { hideToast } from '@/platform/dialog'
+import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import { errorCodeOf } from '@/utils/failure'
@@ -43,7 +44,7 @@ export function useRealName() {
       }),
     /** Goes on if a name is on record, else asks for it. */
     getCard: (goOn: () => unknown) =>
-      ask(realNameInfo).then((known) => {
+      here(ask(realNameInfo)).then((known) => {
         isShow.value = !known
         if (known) goOn()
       }, tellSilentFailure),

@@ -1,5 +1,5 @@
 import { showModal } from '@/platform/dialog'
-import { useOnTop } from '@/platform/onTop'
+import { here } from '@/platform/onTop'
 import { type Shown, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $goHotelDetail, $toast } from '@/utils/globalMethods'
@@ -35,13 +35,11 @@ function handOver({ content, unifiedOrderSignRsp: signed }: PayInstruction, more
 
 /** Answers what sends the visitor to pay an order: by the instruction that came with it, or a new one. */
 export function useOrderPay(newest = useLatest()) {
-  const onTop = useOnTop()
   return async (order: Payable, given?: PayInstruction | null) => {
     const { orderId, orderType, subAppId, currentPrice: fee } = order
     if (isGiven(given)) return handOver(given, { orderId, subAppId })
     const isNewest = newest()
-    const reply = await ask(callsOf(orderType).pay, { id: orderId })
-    await onTop()
+    const reply = await here(ask(callsOf(orderType).pay, { id: orderId }))
     if (!isNewest()) return
     const instruction = [reply?.weChatAdvancedOrderRespVO, reply].find(isGiven)
     return instruction ? handOver(instruction, { orderId, fee }) : $toast('支付失败，请联系管理员')
@@ -52,12 +50,12 @@ async function bookAgain({ orderId: id, orderType, hotelId }: HotelOrderRecord) 
   const hotel =
     orderType === orderKind.own
       ? { id: hotelId, dataSource: hotelSource.own }
-      : await ask(hotelOfOrder, { id })
+      : await here(ask(hotelOfOrder, { id }))
   await (hotel ? $goHotelDetail(hotel) : $toast('未能查询到酒店详情'))
 }
 
 async function refundDetail({ orderId: id }: HotelOrderRecord) {
-  const news = refundNews(await ask(refundResult, { id }))
+  const news = refundNews(await here(ask(refundResult, { id })))
   if (news) showModal({ ...news, showCancel: false })
   else $toast('暂未查询到退款结果，请稍后再试')
 }

@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { formatDate } from '@/utils/filters'
+import { useLatest } from '@/utils/latest'
 import { nightsBetween } from '@/utils/time'
 
 function textOf([start, end]: string[]) {
@@ -15,12 +16,14 @@ function textOf([start, end]: string[]) {
  */
 export function useDateNotice(days: () => string[], isSent: () => boolean, known = days()) {
   const onTop = useOnTop()
+  const newest = useLatest()
   let told = String(known)
 
   async function tell() {
+    const isNewest = newest()
     await onTop()
     const present = days()
-    if (isSent() || String(present) === told) return
+    if (!isNewest() || isSent() || String(present) === told) return
     told = String(present)
     if (!present.length) return
     await showModal({

@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { useOnTop } from '@/platform/onTop'
+import { here } from '@/platform/onTop'
 import { replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { pause } from '@/platform/timers'
@@ -109,11 +109,9 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
 
 /** Answers what sends the visitor to pay an open order, and with it those placed together. */
 export function usePayOpenOrder(newest: ReturnType<typeof latest>) {
-  const onTop = useOnTop()
   return async ({ orderId }: OrderKey) => {
     const isNewest = newest()
-    const payment = await ask(payForOrder, { orderId })
-    await onTop()
+    const payment = await here(ask(payForOrder, { orderId }))
     if (isNewest()) await payDispatch(payment ?? {})
   }
 }

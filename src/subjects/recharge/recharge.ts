@@ -1,5 +1,5 @@
 import { computed, proxyRefs, ref } from 'vue'
-import { useOnTop } from '@/platform/onTop'
+import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { loadBalance, loadMember } from '@/subjects/member/member'
@@ -22,7 +22,6 @@ export function creditText({ rechargePrice, givePrice }: RechargePlan) {
 /** The visitor's balance, the plans that add to it, and paying for one. */
 export function useRecharge() {
   const store = useMainStore()
-  const onTop = useOnTop()
   const payments = usePayments<{ active: number }>(
     '请确认当前充值订单是否已支付完成？',
     async (isPaid) => {
@@ -37,7 +36,7 @@ export function useRecharge() {
 
   const payBy = useAction(async (payMode: PayMode) => {
     if (!plan.value) return
-    const placed = await ask(placeRecharge, {
+    const order = ask(placeRecharge, {
       planId: plan.value.id,
       price: plan.value.rechargePrice,
       source: processEnv.SOURCE,
@@ -45,7 +44,7 @@ export function useRecharge() {
       purchaserOpenId: store.userInfo.openId,
       ...channelCodes(payMode),
     })
-    await onTop()
+    const placed = await here(order)
     await payments.pay(placed, { active: active.value })
   })
 

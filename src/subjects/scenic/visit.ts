@@ -1,7 +1,8 @@
 import { computed, proxyRefs, ref, shallowRef, watch } from 'vue'
 import { onShow, usePage } from '@/platform/lifecycle'
 import type { Position } from '@/platform/location'
-import { leavePage } from '@/platform/pageStack'
+import { useOnTop } from '@/platform/onTop'
+import { leaveByItself } from '@/platform/pageStack'
 import { scannedQuery } from '@/platform/query'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -41,6 +42,7 @@ export function useVisit({ quiet = false, refreshOnReturn = false } = {}) {
   const id = ref(linkedId)
   const position = shallowRef<Position>()
   const inScenic = ref(false)
+  const onTop = useOnTop()
 
   async function locate() {
     const found = await $getLocation(false)
@@ -54,11 +56,13 @@ export function useVisit({ quiet = false, refreshOnReturn = false } = {}) {
   }
   useLoad(locate, {
     refreshOnReturn,
-    shown({ foundId, isSure }) {
+    async shown({ foundId, isSure }) {
       if (!linkedId && foundId) id.value = foundId
       inScenic.value = Boolean(foundId) && foundId === id.value
       // A failure does not take away the spot that was found before.
-      if (!linkedId && !foundId && (isSure || !id.value)) goHome()
+      if (linkedId || foundId || (!isSure && id.value)) return
+      await onTop()
+      goHome()
     },
   })
 
@@ -108,7 +112,7 @@ export function useScenicInfo(id: () => string, { checksChannel = false } = {}) 
   async function load() {
     const info = await ask(scenicDetail, { id: id() }).catch((failure) => {
       if (!checksChannel || !errorCodeOf(failure) || refusalOf(failure)) throw failure
-      objection = () => leavePage(page)
+      objection = () => leaveByItself(page)
     })
     if (info) objection = objectionTo(info)
     return objection ? null : (info ?? null)

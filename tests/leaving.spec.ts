@@ -1,0 +1,46 @@
+import type { Page } from '@playwright/test'
+import { productSale } from '../src/subjects/products/api'
+import { placeRecharge } from '../src/subjects/recharge/api'
+import { expect, holdBack, openLink, screen, test } from './journey'
+
+const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
+const cashier = (page: Page) => page.locator('iframe')
+
+test('the cashier of an order whose page was left opens above no other', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  await openLink(page, 'pages/myPKG/recharge/main')
+  const letThrough = await holdBack(page, `**${placeRecharge.path}`)
+  const pay = async () => {
+    await button(page, '立即充值').click()
+    await page.getByRole('button', { name: '云闪付支付' }).click()
+  }
+  await pay()
+  await page.goBack()
+  await openLink(page, 'pages/myPKG/recharge/main')
+  await expect(button(page, '立即充值')).toBeVisible()
+  letThrough()
+  await page.waitForLoadState('networkidle')
+  await expect(button(page, '立即充值')).toBeVisible()
+  await expect(cashier(page)).toHaveCount(0)
+
+  await pay()
+  await expect(cashier(page)).toBeVisible()
+})
+
+test('a product that comes late does not open above what the visitor has gone back to', async ({
+  page,
+}) => {
+  await page.goto('/')
+  await openLink(page, 'pages/shopPKG/hotGoods/main')
+  const letThrough = await holdBack(page, `**${productSale.path}`)
+  await screen(page).getByRole('article').first().click()
+  await page.goBack()
+  await expect(page).toHaveURL(/index/)
+  letThrough()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/index/)
+})
