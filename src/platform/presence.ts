@@ -1,24 +1,38 @@
+import { $getPage } from './userPages'
+
 /** Visitors and staff each have a login of their own. */
 type Role = 'visitor' | 'staff'
 
-/** Who was the last to log in. */
+/** Who is logged in. */
 const present: Partial<Record<Role, string>> = {}
 /** What goes on once somebody is back. */
 const waiting: { role: Role; user?: string; goOn: () => void }[] = []
 
-/** Somebody has logged in. */
+/** Somebody has logged in, or out. */
 export function arrive(role: Role, user?: string) {
-  if (!user || user === present[role]) return
+  if (user === present[role]) return
   present[role] = user
   for (const one of waiting.splice(0))
     if (one.role === role && one.user === user) one.goOn()
     else waiting.push(one)
 }
 
+/**
+ * Whose wish it is that begins now: also after a logout, on a page that its user has left open. A
+ * visitor who is not logged in may be whoever logs in next.
+ */
+function wisher(role: Role) {
+  const page = role === 'visitor' ? $getPage() : undefined
+  return present[role] || (page?.definition.common ? undefined : page?.owner)
+}
+
+const isAbsent = (role: Role, user?: string) =>
+  Boolean(user && present[role] && user !== present[role])
+
 /** Answers whether nobody else has logged in since. */
 export function presence(role: Role = 'visitor') {
-  const user = present[role]
-  return () => !user || user === present[role]
+  const user = wisher(role)
+  return () => !isAbsent(role, user)
 }
 
 /**
@@ -30,11 +44,10 @@ export async function forPresent<T>(
   task: Promise<T> | (() => Promise<T>),
   role: Role = 'visitor',
 ): Promise<T> {
-  const user = present[role]
-  const isHere = presence(role)
+  const user = wisher(role)
   const work = typeof task === 'function' ? task() : task
   await work.catch(() => {})
-  if (isHere()) return work
+  if (!isAbsent(role, user)) return work
   await new Promise<void>((goOn) => waiting.push({ role, user, goOn }))
   throw new Error('somebody else was here')
 }

@@ -93,6 +93,14 @@ test('what one user waits for does not go on while another is here, and then cou
   expect(showToast).not.toHaveBeenCalled()
 })
 
+test('what was asked for without a login reaches whoever logs in meanwhile', async () => {
+  arrive('visitor', '1')
+  arrive('visitor')
+  const reply = $http.post('x')
+  arrive('visitor', '2')
+  expect(await reply).toEqual({ errorCode: '00000', data: 1 })
+})
+
 test('an expired login is reported for the service that refused it', async () => {
   answer({ errorCode: '00014', message: '登录失效' })
   await expect($http.post(`${processEnv.ADMIN_API}/x`)).rejects.toBeTruthy()
