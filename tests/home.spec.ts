@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test'
+import { guides } from '../backend/world/guides'
 import { launchAdvert } from '../backend/world/home'
+import { setCollect } from '../src/subjects/collections/api'
+import { feedPage, homePopup } from '../src/subjects/home/api'
 import { expect, logIn, openLink, screen, test, withPictures } from './journey'
 
 test.use(withPictures)
@@ -174,4 +177,40 @@ test('a like given on the page of an entry shows on its card after the return', 
   await expect(like).toHaveAttribute('aria-pressed', 'true')
   await page.goBack()
   await expect(card.locator('.liked')).toBeVisible()
+})
+
+test('the feed stays as it is when something is added to the favourites', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await page.goto('/')
+  const names = () => cards(page).locator('strong').allTextContents()
+  await expect(cards(page).nth(10)).toBeAttached()
+  const before = await names()
+  await openLink(page, `pages/indexPKG/strategyDetail/main?id=${guides[0].id}`)
+  const collected = page.waitForResponse(`**${setCollect.path}`)
+  await screen(page).getByRole('button', { name: /^收藏/ }).click()
+  await collected
+  const renewed = page.waitForResponse(`**${feedPage.path}`)
+  await page.goBack()
+  await renewed
+  await page.waitForTimeout(500)
+  expect((await names()).slice(0, before.length)).toEqual(before)
+})
+
+test('a pop-up that leads nowhere leaves the app open to taps', async ({ page, sample }) => {
+  await sample.logIn()
+  await page.route(`**${homePopup.path}`, async (route) => {
+    const reply = await (await route.fetch()).json()
+    const { popupImg } = reply.data
+    await route.fulfill({ json: { ...reply, data: { popupImg } } })
+  })
+  await page.addInitScript(() =>
+    localStorage.setItem('city', '{"areaCode":"370700000000","name":"霁岭市"}'),
+  )
+  await page.goto('/')
+  await page.getByRole('button', { name: '查看活动' }).click()
+  await cityButton(page).click()
+  await expect(page.getByRole('dialog', { name: '选择目的地' })).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
 import { usePage } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
 import { useLatest } from './latest'
@@ -11,6 +12,11 @@ export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
 interface Options<T> extends Occasions {
   /** Told of each record that comes; never of an outdated one, nor after the page has closed. */
   shown?: (data: T) => unknown
+  /**
+   * Told of the first only, and again once another one is asked for: for what belongs to the opening
+   * of a page, such as an announcement or a counted view.
+   */
+  begun?: (data: T) => unknown
   /** Told likewise where the service has none. */
   gone?: () => unknown
   /** The visitor's own things of which it is one or shows some. */
@@ -30,6 +36,8 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   const newest = useLatest()
   const page = usePage()
   const { requests } = page
+  const onTop = useOnTop()
+  let isBegun = false
   /** The last request has failed: what is shown, if anything, may be out of date. */
   const isMissed = ref(false)
 
@@ -64,11 +72,16 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     wasShown.value = true
     if (options.book && page.isShown) see(options.book, [found].flat())
     options.shown?.(found)
+    if (!options.begun || isBegun) return
+    isBegun = true
+    await onTop()
+    options.begun(found)
   }
 
   /** The same for what shows another record from now on. */
   function restart() {
     data.value = undefined
+    isBegun = false
     return reload()
   }
 

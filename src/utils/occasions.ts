@@ -19,6 +19,8 @@ export interface Occasions {
   personal?: boolean
   /** It says what the viewer has liked or follows: another login asks for it again. */
   marked?: boolean
+  /** It is drawn by lot: asked for once, and again only where that has failed. */
+  once?: boolean
   /** Not at once: the caller begins with `reload` or `restart`. */
   lazy?: boolean
 }
@@ -38,7 +40,7 @@ interface Asker {
 
 /** Asks on all occasions that records and lists have in common. */
 export function useOccasions(
-  { watch: query, refreshOnReturn, daily, personal, marked, lazy }: Occasions,
+  { watch: query, refreshOnReturn, daily, personal, marked, once, lazy }: Occasions,
   { restart, reload, makeUp, ids, drop }: Asker,
 ) {
   const page = usePage()
@@ -59,7 +61,7 @@ export function useOccasions(
     })
   onEvent('changed', (by) => {
     // What the visitor is writing is not taken from under their hands.
-    if (by === page || page.isWritten || !ids()) return
+    if (once || by === page || page.isWritten || !ids()) return
     isStale = true
     if (page.isShown) renew()
   })

@@ -97,13 +97,34 @@ test('a refresh asks for all that is shown and goes on from there', async () => 
   bottom()
   await asked[1].answer(AS_ASKED)
   rows.reload()
-  expect(ids()).toHaveLength(20)
   await asked[2].answer(AS_ASKED)
   expect(ids()).toHaveLength(20)
-  bottom()
   await asked[3].answer(AS_ASKED)
-  expect(pages).toEqual([1, 2, 1, 3])
+  expect(ids()).toHaveLength(20)
+  bottom()
+  await asked[4].answer(AS_ASKED)
+  expect(pages).toEqual([1, 2, 1, 2, 3])
   expect(ids()).toEqual(Array.from({ length: 25 }, (_, index) => index + 1))
+})
+
+test('a refresh of dealt rows changes none but in its place, and goes on after them', async () => {
+  const deals = [['a', 'b'], ['c'], ['x', 'b', 'a'], ['c'], ['d']]
+  const load = vi.fn(async () => ({
+    records: deals[load.mock.calls.length - 1].map((id) => ({ id, deal: load.mock.calls.length })),
+    total: 99,
+  }))
+  const { result: rows, page } = setUp(() => usePagedList(load, { dealt: true }))
+  const shown = () => rows.list.map(({ id, deal }) => id + deal).join(' ')
+  await settled()
+  page.emit('reachBottom')
+  await settled()
+  expect(shown()).toBe('a1 b1 c2')
+  await rows.reload()
+  expect(shown()).toBe('a3 b3 c4')
+  page.emit('reachBottom')
+  await settled()
+  expect(load).toHaveBeenLastCalledWith({ pageNo: 3, pageSize: 10 }, undefined)
+  expect(shown()).toBe('a3 b3 c4 d5')
 })
 
 test('a failed refresh is repeated, also of a list that has ended and by the network’s return', async () => {

@@ -20,6 +20,11 @@ interface Options<T, Query> extends Omit<Occasions, 'watch' | 'marked'> {
   key?: (row: T) => unknown
   /** The id of the record that a row shows, where it is not the row's own. */
   idOf?: (row: T) => unknown
+  /**
+   * The service deals its rows anew each time, as those of a feed: asked again, it keeps those that
+   * are shown, and goes on after them.
+   */
+  dealt?: boolean
   /** The visitor's own things, which it lists. */
   book?: Book<unknown>
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
@@ -52,6 +57,7 @@ export function usePagedList<T, Query = undefined>(
     key = (row) => (row as { id?: unknown }).id,
     grows = () => true,
     isShown = () => true,
+    dealt,
     book,
     scroller,
     ...occasions
@@ -77,7 +83,7 @@ export function usePagedList<T, Query = undefined>(
   /** So many rows have come, those included that came twice. */
   let received = 0
   let ended = false
-  let missed: [number: number, pages: number] = [1, 1]
+  let missed: Parameters<typeof request> = [1]
 
   function empty() {
     list.value = []
@@ -85,18 +91,13 @@ export function usePagedList<T, Query = undefined>(
     loaded.value = false
   }
 
-  /**
-   * Pages from the present query. Several are asked for as one, unless fewer rows come than were
-   * there: then the size was not heeded, and the others follow one by one.
-   */
-  async function fetchPages(number: number, pages: number, size = pageSize) {
-    const ask = (pageNo: number, pageSize: number) => load({ pageNo, pageSize }, query())
-    const first = await ask(number, pages * size)
-    const due = pages > 1 ? Math.min(list.value.length, first?.total ?? 0) : 0
-    if ((first?.records?.length ?? 0) >= due) return [first]
-    const others = Array.from({ length: pages - 1 }, (_, index) => ask(number + 1 + index, size))
-    return [first, ...(await Promise.all(others))]
-  }
+  /** So many pages of the present query, from one on. */
+  const fetchPages = (number: number, pages: number) =>
+    Promise.all(
+      Array.from({ length: pages }, (_, index) =>
+        load({ pageNo: number + index, pageSize }, query()),
+      ),
+    )
 
   /** Rows that moved from one page to the next come twice. */
   function join(known: T[], more: T[]) {
@@ -104,22 +105,30 @@ export function usePagedList<T, Query = undefined>(
     return [...known, ...more.filter((row) => key(row) === undefined || !keys.has(key(row)))]
   }
 
-  async function request(number: number, pages = 1) {
+  /** With `keeps`, what is shown stays as it is, but for what the service now says of each row. */
+  async function request(number: number, pages = 1, keeps = false) {
     const isNewest = newest()
     loading.value = true
     const isWhole = !grows()
     try {
-      const replies = await (isWhole ? fetchPages(1, 1, WHOLE) : fetchPages(number, pages))
+      const replies = await (isWhole
+        ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
+        : fetchPages(number, pages))
       if (!isNewest()) return
       const parts = replies.map((reply) => reply?.records ?? [])
-      const count = parts.flat().length
-      list.value = parts.reduce(join, number > 1 ? list.value : [])
-      total.value = replies[0]?.total ?? list.value.length
-      pageNo = number + pages - 1
-      received = number > 1 ? received + count : count
-      ended = isWhole || !count || Math.min(received, pageNo * pageSize) >= total.value
-      // The list end compares what is shown with the total.
-      if (ended) total.value = list.value.length
+      if (keeps) {
+        const known = new Map(parts.flat().map((row) => [key(row), row]))
+        list.value = list.value.map((row) => known.get(key(row)) ?? row)
+      } else {
+        list.value = parts.reduce(join, number > 1 ? list.value : [])
+        total.value = replies.at(-1)?.total ?? list.value.length
+        pageNo = number + pages - 1
+        received = parts.flat().length + (number > 1 ? received : 0)
+        ended =
+          isWhole || !parts.at(-1)?.length || Math.min(received, pageNo * pageSize) >= total.value
+        // The list end compares what is shown with the total.
+        if (ended) total.value = list.value.length
+      }
       failed.value = false
       loaded.value = true
       wasShown.value ||= list.value.length > 0
@@ -131,7 +140,7 @@ export function usePagedList<T, Query = undefined>(
       needsLogin.value = lacksLogin(failure)
       // What a user's own list showed goes with the login.
       if (needsLogin.value) empty()
-      missed = needsLogin.value ? [1, 1] : [number, pages]
+      missed = needsLogin.value ? [1] : [number, pages, keeps]
     } finally {
       if (isNewest()) loading.value = false
     }
@@ -146,7 +155,10 @@ export function usePagedList<T, Query = undefined>(
     else if (!ended) await request(pageNo + 1)
   }
 
-  /** Starts again with an empty list, for what shows other rows from now on. */
+  /** Begins anew; what is shown stays in its place until the reply. */
+  const begin = () => request(1)
+
+  /** The same with an empty list, for what shows other rows from now on. */
   function restart() {
     const hadRows = list.value.length > 0
     empty()
@@ -154,11 +166,11 @@ export function usePagedList<T, Query = undefined>(
     if (hadRows) nextTick().then(() => page.element?.scrollTop)
     pageNo = 0
     ended = false
-    return request(1)
+    return begin()
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
-  const reload = (pages = Math.max(pageNo, 1)) => request(1, pages)
+  const reload = () => request(1, Math.max(pageNo, 1), dealt && list.value.length > 0)
 
   function drop(id: string) {
     const others = list.value.filter((row) => idOf(row) !== id)
@@ -199,6 +211,7 @@ export function usePagedList<T, Query = undefined>(
     loaded,
     wasShown,
     reload,
+    begin,
     restart,
     loadMore,
     update,

@@ -11,7 +11,7 @@ import { usePagedList } from '@/utils/pagedList'
 import { $routeDrop } from '@/utils/routeDrop'
 import { onTabReturn } from '@/utils/tabItemClick'
 
-/** A feed that holds more asks for no further page. */
+/** A feed that holds more ends. */
 const FULL = 200
 /** The service does not count the feed: it ends with a page that brings nothing new. */
 const MORE = 999
@@ -40,10 +40,8 @@ export function openItem(item: DiscoveryItem) {
 export function useDiscovery(isDue = ref(true)) {
   const store = useMainStore()
   const page = usePage()
-  /** Orders the feed; drawn anew at each start. */
+  /** Orders the feed; drawn anew at each beginning. */
   let index = 1
-  /** A visitor in the middle of the feed finds it as it was. */
-  const isAtHead = () => page.scrollTop.value <= (page.element?.clientHeight ?? 0)
 
   const query = (): FeedQuery => ({
     index,
@@ -65,7 +63,6 @@ export function useDiscovery(isDue = ref(true)) {
   const feed = usePagedList<DiscoveryItem>(
     async ({ pageNo, pageSize }) => {
       if (pageNo === 1) {
-        if (isAtHead()) index = Math.ceil(Math.random() * 20)
         const [top, own, records] = await Promise.all([
           pinned(),
           recommended(),
@@ -73,20 +70,27 @@ export function useDiscovery(isDue = ref(true)) {
         ])
         return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
       }
-      if (feed.list.length > FULL) return { records: [] }
-      const records = await askPage(feedPage, { pageNo, pageSize })
+      const records = withoutRepeats(await askPage(feedPage, { pageNo, pageSize }))
       const shown: Set<string> = new Set(feed.list.map(({ id }) => id))
-      return { records: withoutRepeats(records).filter(({ id }) => !shown.has(id)), total: MORE }
+      const news = records.filter(({ id }) => !shown.has(id))
+      const goesOn = news.length > 0 && shown.size + news.length <= FULL
+      return { records, total: goesOn ? MORE : 0 }
     },
-    { lazy: true, idOf },
+    { lazy: true, idOf, dealt: true },
   )
 
+  function deal(begin: () => unknown) {
+    index = Math.ceil(Math.random() * 20)
+    begin()
+  }
   watch(
     () => isDue.value && store.city.areaCode,
-    (areaCode) => areaCode && feed.restart(),
+    (areaCode) => areaCode && deal(feed.restart),
     { immediate: true },
   )
-  onTabReturn(() => isAtHead() && feed.reload(1))
+  // A visitor in the middle of the feed finds it as it was.
+  const isAtHead = () => page.scrollTop.value <= (page.element?.clientHeight ?? 0)
+  onTabReturn(() => isAtHead() && deal(feed.begin))
 
   return feed
 }

@@ -17,9 +17,9 @@ export async function loadColumns() {
 const PAGE_SIZE = 10
 
 /** A post that is also recommended shows twice. Both lists begin in the left column. */
-const placed = (items: UgcFeedItem[] | null, from: number) =>
+const placed = (items: UgcFeedItem[] | null, list: string) =>
   (items ?? []).map((item, index) => ({
-    id: `${from + index}/${item.id}`,
+    id: `${list}/${item.id}`,
     side: index % 2,
     post: postOf(item),
   }))
@@ -51,10 +51,7 @@ export function useFeed(wish: () => Wish, isShown: () => boolean) {
         ask(ugcFeed, request),
       ])
       return {
-        records: [
-          ...placed(recommended, -PAGE_SIZE),
-          ...placed(plain, (page.pageNo - 1) * page.pageSize),
-        ],
+        records: [...placed(recommended, 'recommended'), ...placed(plain, 'plain')],
         total: (plain?.length ?? 0) < page.pageSize ? 0 : Number.POSITIVE_INFINITY,
       }
     },
@@ -62,6 +59,7 @@ export function useFeed(wish: () => Wish, isShown: () => boolean) {
       query: wish,
       pageSize: PAGE_SIZE,
       isShown,
+      dealt: true,
       idOf: ({ post }) => post.id,
     },
   )

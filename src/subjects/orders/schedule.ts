@@ -80,7 +80,7 @@ export function useSchedule(
     {
       watch: () => day.value,
       refreshOnReturn: true,
-      shown: (list) => list.length || $toast('该天无场次信息'),
+      begun: (list) => list.length || $toast('该天无场次信息'),
     },
   )
   const obstacleOf = (slot: TimeSlotRecord) => slotObstacle(slot, day.value, now.value)

@@ -36,8 +36,8 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
       shown(found) {
         // The guide is read just as well without any of these.
         Promise.allSettled([readLabels(found), audited && readAudit(found), readChannel(found)])
-        $detailWatchShare('watch', collectionType.strategy, found.id)
       },
+      begun: ({ id }) => $detailWatchShare('watch', collectionType.strategy, id),
       gone: () => (isForeign ? gone('该内容不属于这个渠道') : audited || gone()),
     },
   )
