@@ -67,6 +67,18 @@ test('a clock that is set forward leads back to the group', async ({ page, sampl
   await expect(button(page, /特产消费券/)).toBeVisible()
 })
 
+test('after a grab whose reply is lost, another try shows what was won', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await page.route(`**${distributeCoupon.path}`, (route) => route.fetch().then(() => route.abort()))
+  await openSession(page, /仅剩一张/)
+  await button(page, '抢券').click()
+  await button(page, '再进一次').click()
+  await expect(button(page, '券已抢到')).toBeDisabled()
+})
+
 test('a detail that cannot be deciphered is asked for again', async ({ page, sample }) => {
   await sample.logIn()
   const json = { errorCode: '00000', data: 'bm90IGEgY2lwaGVy' }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { wheels } from '../backend/world/draws'
 import { doExecDraw } from '../src/subjects/wheel/api'
-import { expect, logIn, openLink, screen, test } from './journey'
+import { expect, holdBack, logIn, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
 
 const PLAYER = '13800000002'
@@ -32,12 +32,14 @@ test('the wheel stops on what the server drew, and a box that is won is ordered'
   await button(page, '进入活动').first().click()
   await expect(screen(page).getByText('您还有4次抽奖机会')).toBeVisible()
 
+  const letThrough = await holdBack(page, '**/luckyDraw/queryActivityDetail')
   await button(page, '抽奖').click()
-  await expect(result(page)).toContainText('剩余 3 次机会', { timeout: 15_000 })
+  await expect(result(page)).toContainText('没中奖', { timeout: 15_000 })
   expect(await underPointer(page)).toBe('谢谢参与')
   await button(page, '再来一次').click()
   await button(page, '开心收下').click({ timeout: 15_000 })
   expect(await underPointer(page)).toBe('山海盲盒')
+  letThrough()
   await expect(screen(page).getByText('您还有2次抽奖机会')).toBeVisible()
 
   await button(page, '查看详情').first().click()

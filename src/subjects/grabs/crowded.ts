@@ -29,7 +29,11 @@ export function useCrowdedLoad<T>(...[load, options]: Parameters<typeof useLoad<
   const tellPage = useRetry()
   function retry() {
     show.value = false
-    closing.start(tellPage, CLOSING)
+    closing.start(() => {
+      // A failed grab leaves nothing missing, but it may have come about.
+      if (!record.isMissed) record.reload()
+      tellPage()
+    }, CLOSING)
   }
   return [record, proxyRefs({ show, retry })] as const
 }

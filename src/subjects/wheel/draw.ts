@@ -72,7 +72,8 @@ export function useDraw(id: string) {
       else isResultDue = true
     },
     {
-      of: activity,
+      // The next draw does not wait for what this one has changed.
+      of: { reload: async () => void activity.reload() },
       check: () => (slots.value.length ? !hasChance.value && '抽奖次数已用完' : '活动暂无奖品'),
     },
   )
