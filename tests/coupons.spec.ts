@@ -71,6 +71,8 @@ test.describe('logged in', () => {
     await openLink(page, activity(campaignIds.checkIn))
     await expect(button(page, '领券')).toBeDisabled()
     await button(page, /点击去打卡/).click()
+    await expect(button(page, '打卡')).toBeEnabled()
+    await page.route('**/queryActivityDetail', (route) => route.abort(), { times: 1 })
     await button(page, '打卡').click()
     await expect(screen(page).getByText('已打卡')).toBeVisible()
     await page.goBack()
