@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { encodeQR } from 'qr'
 import { stores } from '../backend/world/stores'
+import { payableShop } from '../src/subjects/scanPay/api'
 import { expect, openLink, screen, test } from './journey'
 import {
   answerPaidCheck,
@@ -61,12 +62,17 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
   await expect(screen(page).getByText('优惠: 20.00')).toBeVisible()
   await button(page, '云闪付支付').click()
   await dropAtCashier(page)
+  const missShop = () => page.route(`**${payableShop.path}`, (route) => route.abort(), { times: 1 })
+  await missShop()
   await payAtCashier(page, '¥180.00')
+  await button(page, '重新加载').click()
   await expect(button(page, /￥\s*200/)).toBeVisible()
   await answerPaidCheck(page)
   await expect(screen(page).getByRole('article').first()).toContainText('-¥20.00')
+  await missShop()
   await page.goBack()
-  await expect(page.getByText('请确认当前支付订单是否已支付完成？')).toBeVisible()
+  await answerPaidCheck(page, '取消支付')
+  await expect(button(page, /￥\s*200/)).toBeVisible()
   await expect(screen(page).getByText('优惠: 20.00')).toHaveCount(0)
 })
 

@@ -20,6 +20,7 @@ const STOPPED = '该店铺已停用'
 
 /** The shop of a scanned code. Where it cannot be paid, the visitor is told why and led back. */
 export function usePayableShop(id?: string) {
+  const page = usePage()
   const leave = useGone(STOPPED)
   let reason = '没有获取到店铺信息'
 
@@ -29,13 +30,16 @@ export function usePayableShop(id?: string) {
       const shop = await ask(payableShop, { id }, { quiet: true })
       reason = STOPPED
       return [shop?.businessStatus, shop?.status].map(String).includes('0') ? null : shop
-    } catch {
+    } catch (failure) {
+      // Whoever comes back from paying keeps the page, with what was typed.
+      if (shop.data || page.kept) throw failure
       reason = '店铺信息获取失败'
       return null
     }
   }
 
-  return useLoad(load, { refreshOnReturn: true, gone: () => leave(reason) })
+  const shop = useLoad(load, { refreshOnReturn: true, gone: () => leave(reason) })
+  return shop
 }
 
 /** Lets the bridge page in WeChat go on to the list of these orders. */
