@@ -186,8 +186,16 @@ test('a typed voucher tops the records, which search, days and month narrow', as
   letThrough()
   await dialog(page, '核销成功').getByRole('button', { name: '关闭' }).click()
 
-  await screen(page).getByRole('tab', { name: '券类商品' }).click()
+  const vouchers = screen(page).getByRole('tab', { name: '券类商品' })
+  await vouchers.click()
   await expect(records(page).first()).toContainText('沈知行')
+  const asked = () => page.waitForRequest(/orderCheckList/)
+  await Promise.all([asked(), vouchers.click()])
+  await button(page, /^核销时间/).click()
+  await Promise.all([
+    asked(),
+    dialog(page, '选择月份').getByRole('button', { name: '确定' }).click(),
+  ])
   await records(page).first().click()
   await expect(screen(page)).toHaveText(new RegExp(`${orderId}.*核销人\\s*东门检票员`))
   await expect(screen(page).getByText('是否实名')).toHaveCount(0)
