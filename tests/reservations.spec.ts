@@ -4,6 +4,7 @@ import { planIdOf } from '../backend/world/reservationPlans'
 import { scenicNamed } from '../backend/world/scenic'
 import { contactCalls } from '../src/subjects/contacts/api'
 import { appointList, cancleAppoint, sessionList } from '../src/subjects/reservations/api'
+import { momentOf } from '../src/utils/time'
 import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
 /** Has three travellers. */
@@ -64,6 +65,19 @@ test("a visitor books tomorrow's session for two, has its code, and cancels it",
   await button(page, '取消预约').click()
   await answer(page, '确定')
   await expect(session(page, '09:00 - 11:00').getByRole('button')).toHaveText('可预约')
+})
+
+test('a reservation that is left open turns valid when its session begins', async ({
+  page,
+  sample,
+  clock,
+}) => {
+  const [ahead] = await sample.ask(appointList, { pageNo: 1, pageSize: 1, openId: '' }, MEMBER)
+  await openLink(page, `pages/appointmentPKG/particulars/main?id=${ahead.id}`)
+  await expect(screen(page).getByText('未到入园时间')).toBeVisible()
+  await clock.advance(momentOf(`${ahead.reservationDate} ${ahead.beginTime}`) - Date.now())
+  await clock.advance(10_000)
+  await expect(screen(page).getByText('等待进入景区')).toBeVisible()
 })
 
 test('who loses the last place is told so, and has no record', async ({

@@ -1,3 +1,4 @@
+import { momentOf } from '@/utils/time'
 import type { AppointRecord } from './api'
 
 const reservationRecordStates = [
@@ -16,6 +17,11 @@ export const stateOf = ({ recordStatus }: Stated) =>
 
 /** Nobody has entered yet, and still may. */
 export const isAhead = (record: Stated) => (stateOf(record)?.statusCode ?? 1) < 1
+
+/** Its session has begun, and it does not say so yet. */
+export const isDue = (record: AppointRecord, now: number) =>
+  stateOf(record)?.statusCode === -1 &&
+  momentOf(`${record.reservationDate} ${record.beginTime}`) <= now
 
 export const isCancelled = (record: Stated) => stateOf(record)?.statusCode === 2
 
