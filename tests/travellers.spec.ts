@@ -29,6 +29,10 @@ test('a traveller is read from a card, becomes the default and is deleted', asyn
   await expect(page.getByText('手机格式不正确')).toBeVisible()
   await page.getByLabel('手机号').fill('13900000000')
   await page.getByRole('switch').click()
+  const json = { errorCode: '00000', data: null }
+  await page.route('**/createContact', (route) => route.fulfill({ json }), { times: 1 })
+  await button(page, '保存').click()
+  await expect(page.getByText('保存失败，请重试')).toBeVisible()
   await button(page, '保存').click()
   await expect(screen(page).getByRole('listitem').first()).toContainText(/陆闻舟\s*默认/)
 
