@@ -22,7 +22,7 @@ function rowOf({ id, orderId, status, productId }: GroupRecord): GroupBuyRecord 
     orderId,
     status,
     statusName: statusNames[status],
-    productId,
+    productId: Number(productId),
     productName: product.name,
     productCoverUrl: product.coverUrl,
     businessTypeId: product.businessTypeId,
@@ -60,9 +60,10 @@ export default [
     })
   }),
   answer(startGroup, ({ productId }, call) => enterGroup(call.login(), productOf(productId))),
-  answer(joinGroup, ({ productId, collageRecoredId }, call) =>
-    enterGroup(call.login(), productOf(productId), String(collageRecoredId)),
-  ),
+  answer(joinGroup, ({ productId, collageRecoredId }, call) => {
+    enterGroup(call.login(), productOf(productId), String(collageRecoredId))
+    return true
+  }),
   answer(myGroups, ({ status, ...page }, call) => {
     const places = placesOf(call).filter((one) => !status?.length || status.includes(one.status))
     const { records, total } = paged(places, page)

@@ -31,7 +31,7 @@ export interface GroupBuyRecord {
   /** A `groupStatus`. */
   status: number
   statusName: string
-  productId: string
+  productId: string | number
   productName: string
   productCoverUrl?: string
   businessTypeId: string | number
@@ -53,7 +53,8 @@ export const startGroup = changing<GroupEntry>(
   '/order/collageactivityfront/createOrderRecord',
 )
 
-export const joinGroup = changing<GroupEntry & { collageRecoredId: string }>(
+/** What data it answers says nothing of the place. */
+export const joinGroup = changing<GroupEntry & { collageRecoredId: string }, unknown>(
   'KVT_API',
   '/order/collageactivityfront/bindOrderRecord',
 )

@@ -3,6 +3,7 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { lacksLogin } from '@/utils/http'
+import { isSame } from '@/utils/ids'
 import type { Book } from '@/utils/making'
 import type { ProductDetail } from './api'
 import {
@@ -40,7 +41,7 @@ export const placeBook = {
   // One that was cancelled is no reason not to take another.
   list: () => placesOf([groupStatus.waiting, groupStatus.formed]),
   idOf: ({ id }) => id,
-  nameOf: ({ productId }: { productId: string }) => productId,
+  nameOf: ({ productId }: Pick<GroupBuyRecord, 'productId'>) => String(productId),
   textOf: ({ productName }) => productName,
 } satisfies Book<GroupBuyRecord>
 
@@ -64,7 +65,7 @@ export async function loadOpenGroups(product: ProductDetail): Promise<OpenGroup[
     ({ userNames, userIndexImageList: avatars }) =>
       userNames?.includes(nick) && (!avatar || avatars?.includes(avatar)),
   )
-  const own = waiting.filter((place) => place.productId === productId)
+  const own = waiting.filter((place) => isSame(place.productId, productId))
   const isKnown = alike.length <= own.length
   return (groups ?? []).map((group) => ({ ...group, isOwn: isKnown && alike.includes(group) }))
 }

@@ -78,7 +78,10 @@ export function usePurchase(
         refusedGroup('发起拼团失败，请重试'),
       ),
     {
-      makes: { book: placeBook, nameOf: () => choice().product.id },
+      makes: {
+        book: placeBook,
+        nameOf: () => placeBook.nameOf({ productId: choice().product.id }),
+      },
       after() {
         launched()
         tellGroupResult(
