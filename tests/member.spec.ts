@@ -100,6 +100,10 @@ test('a member signs in once a day, and finds the points in the history', async 
   release()
   await (await held).response()
   await expect(text(page, '+220')).toHaveCount(0)
+  await Promise.all([
+    page.waitForRequest(/point-list/),
+    screen(page).getByRole('tab', { name: '积分明细' }).click(),
+  ])
 })
 
 test('a record that did not load is a failure, and only a frozen card is called so', async ({
@@ -174,14 +178,15 @@ test('a family card of 19.99 is given, pays an order and is unbound', async ({
   await screen(page).getByRole('tab', { name: '我送出的' }).click()
   await button(page, '赠卡给亲友').click()
   const search = screen(page).getByRole('searchbox')
+  const masked = (phone: string) => phone.replace(/^(...)..../, '$1****')
   await search.fill(FROZEN)
-  await expect(button(page, FROZEN)).toBeVisible()
+  await expect(button(page, masked(FROZEN))).toBeVisible()
   await refuseOnce(page, /queryMbUserByPhone/)
   await search.fill('138')
   await expect(text(page, '没有该用户')).toBeVisible()
-  await expect(button(page, FROZEN)).toHaveCount(0)
+  await expect(button(page, masked(FROZEN))).toHaveCount(0)
   await search.fill(GOLD)
-  await button(page, GOLD).click()
+  await button(page, masked(GOLD)).click()
 
   const amount = page.getByPlaceholder('1~300')
   await amount.fill('1.234')

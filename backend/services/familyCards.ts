@@ -48,7 +48,9 @@ export default [
 
   answer(memberByPhone, ({ mobile }, call) => {
     const found = call.login() && knownUser(mobile)
-    return found && { id: `${found.member.id}`, avatar: found.avatar, nick: found.nick, mobile }
+    const { avatar, nick, member } = found ?? {}
+    const masked = mobile.replace(/^(...)..../, '$1****')
+    return member && { id: `${member.id}`, avatar, nick, mobile: masked }
   }),
   answer(giveCard, ({ receiveUserId, money }, call) => {
     const giver = call.login()

@@ -1,6 +1,6 @@
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
-import { fenToYuan } from '@/utils/filters'
+import { fenToYuan, fmtPhone } from '@/utils/filters'
 import type { Book } from '@/utils/making'
 import { givenCards, type RelativesCard } from './api'
 
@@ -26,5 +26,5 @@ export const givenCardBook = {
   },
   idOf: ({ id }) => id,
   nameOf: ({ phone, cardGiveLimit }: Pick<RelativesCard, 'phone' | 'cardGiveLimit'>) =>
-    `${phone} ¥${fenToYuan(cardGiveLimit)}`,
+    `${fmtPhone(phone)} ¥${fenToYuan(cardGiveLimit)}`,
 } satisfies Book<RelativesCard>
