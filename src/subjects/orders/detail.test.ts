@@ -32,6 +32,7 @@ const read = (facts: Fact[]) =>
 
 const may = { validityStartTime: '2024-05-01', validityEndTime: '2024-06-30' }
 const parcel = orderWith({ businessTypeId: 5, status: 17, logisticsNum: '1' })
+const namedOtherwise = { ...parcel, businessTypeId: undefined, businessType: 5 } as never
 const slot = { periodStartTime: '09:00:00', periodEndTime: '11:00:00' }
 
 test.each([
@@ -107,7 +108,7 @@ test.each([
   [{ businessTypeId: 5, status: 17, returnSet: 1, logisticsNum: '1', oldOrder: true }, ''],
   [{ status: 4 }, 'cancel pay'],
   [{ status: 12, orderEvaluationState: 1 }, 'rate'],
-  [{ businessTypeId: 9, status: 22, subOrderDetail: parcel }, 'track received'],
+  [{ businessTypeId: 9, status: 22, subOrderDetail: namedOtherwise }, 'track received'],
   [{ businessTypeId: 9, status: 6, subOrderDetail: parcel }, 'track cancelRefund'],
 ])('the foot of an order %#', (fields, names) => {
   expect(orderActions(withPrize(orderWith(fields))).join(' ')).toBe(names)

@@ -23,8 +23,11 @@ export function fulfilled(order: OrderRecord) {
 /** A mystery box shows the codes, the address and the parcel of its prize. */
 export function withPrize(order: OrderRecord): OrderRecord {
   if (!isBox(order)) return order
-  const { orderTripList, ticketCode, receiptInfo, logisticsNum } = order.subOrderDetail ?? {}
-  return { ...order, orderTripList, ticketCode, receiptInfo, logisticsNum }
+  const { subOrderDetail: prize } = order
+  const { orderTripList, ticketCode, receiptInfo, logisticsNum } = prize ?? {}
+  const businessTypeId = prize?.businessTypeId ?? Number(prize?.businessType)
+  const subOrderDetail = prize && { ...prize, businessTypeId }
+  return { ...order, orderTripList, ticketCode, receiptInfo, logisticsNum, subOrderDetail }
 }
 
 /** "28分05秒" */
@@ -130,10 +133,7 @@ export function prizeFacts(box: OrderRecord): Fact[] {
     ['商品价格', yuan(product?.price)],
   ]
   if (box.status < OrderStatus.exchanged) return won
-  const isTicket = isOfType(
-    { businessTypeId: prize?.businessType ?? prize?.businessTypeId },
-    'ticket',
-  )
+  const isTicket = prize && isOfType(prize, 'ticket')
   return [
     ...won,
     ['商品小计', yuan(prize?.paidPrice)],

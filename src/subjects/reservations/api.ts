@@ -4,7 +4,9 @@ import type { ReservationType } from '../scenic/api'
 
 /** What a reservation plan and each reservation say of their spot. */
 export interface ReservedSpot {
-  scenicId: string
+  /** In a plan without a `scenicId`, that of its spot. */
+  id?: string
+  scenicId?: string
   scenicName: string
   /** A `ReservationType`, also as a text. */
   reservationType?: ReservationType | string
