@@ -370,4 +370,9 @@ test("another try brings back the whole of a creator's home", async ({ page }) =
   await button(page, '重新加载').click()
   await expect(screen(page).getByRole('heading', { name: '阿澜爱看海' })).toBeVisible()
   await expect(card(page, WHALE)).toBeVisible()
+
+  const json = { errorCode: '00000', data: null }
+  await page.route(/getAppUserByUserId/, (route) => route.fulfill({ json }))
+  await page.reload()
+  await expect(card(page, WHALE)).toBeVisible()
 })

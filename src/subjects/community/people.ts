@@ -51,12 +51,12 @@ async function originOf({ id, bizType, beConcernedChannelId: channelId }: PageQu
   return { channelId: source?.channelId, isDefault: source?.suerce === DEFAULT_PUBLISHER }
 }
 
-/** The person whose home a query asks for, if there is one, and the channel to follow them in. */
+/** The person whose home a query asks for, and the channel to follow them in. */
 export async function loadPerson(query: PageQuery, viewerId?: string) {
   const { channelId, isDefault } = await originOf(query)
   const call = isDefault ? defaultPublisherProfile : userProfile
-  const profile = await ask(call, { id: query.publisherId, appUserId: viewerId })
-  if (!profile) return null
+  // Somebody without a profile has published all the same.
+  const profile = (await ask(call, { id: query.publisherId, appUserId: viewerId })) ?? {}
   const { phone } = profile
   const account = phone
     ? await ask(creatorAccount, { phone, channelId: processEnv.SOURCE }).catch(() => null)
