@@ -45,14 +45,15 @@ export function stored<K extends string, T>(key: K, fallback: T) {
 /**
  * A login. Native pages share nothing with the app but storage, and know parts of it by keys of
  * their own: what stands there counts. The token is written last and removed first, so that whoever
- * finds it, in any window, finds the whole login.
+ * finds it, in any window, finds the whole login. What is `lasting` stays there until the next one.
  */
 export function login<T extends { token?: string }>(
   key: string,
   keys: { [Field in keyof T]?: string } & { token: string },
-  written = (user: T) => user,
+  { written = (user: T) => user, lasting = [] as string[] } = {},
 ) {
   const fields = Object.entries(keys) as [keyof T, string][]
+  const ending = [key, ...Object.values<string>(keys)].filter((name) => !lasting.includes(name))
   const parts = () => fields.map(([field, name]) => [field, recall(name, '')] as const)
   const textOf = () => parts().join()
 
@@ -66,7 +67,7 @@ export function login<T extends { token?: string }>(
 
   function set(value: T | null) {
     if (value?.token !== storage.get(keys.token)) storage.remove(keys.token)
-    if (!value) for (const name of [key, ...Object.values<string>(keys)]) storage.remove(name)
+    if (!value) for (const name of ending) storage.remove(name)
     // Where the record finds no room, the login is this window's only.
     else if (storage.set(key, written(value)))
       for (const [field, name] of fields)

@@ -20,7 +20,7 @@ beforeEach(() => {
 test('a login is there again after a restart, without the identity number', () => {
   const store = useMainStore()
   const written = vi.spyOn(Storage.prototype, 'setItem')
-  store.setUserInfo({ id: '1', nick: '小禾', token: 't' })
+  store.setUserInfo({ id: '1', nick: '小禾', token: 't', openId: 'o' })
   store.updateUserInfo({ memberInfo: { id: '2', idcard: '110101199001011234' } })
   expect(store.userInfo.memberInfo?.idcard).toBe('110101199001011234')
   expect(written.mock.calls.flat().join()).not.toContain('110101')
@@ -28,13 +28,17 @@ test('a login is there again after a restart, without the identity number', () =
   setActivePinia(createPinia())
   const restarted = useMainStore()
   expect(restarted.token).toBe('t')
-  expect(restarted.userInfo).toEqual({ id: '1', nick: '小禾', token: 't', memberInfo: { id: '2' } })
+  const user = { id: '1', nick: '小禾', token: 't', openId: 'o' }
+  expect(restarted.userInfo).toEqual({ ...user, memberInfo: { id: '2' } })
   restarted.clearLogin()
   expect([restarted.token, restarted.userInfo, storage.get('userInfo')]).toEqual([
     '',
     {},
     undefined,
   ])
+  expect(storage.get('openid')).toBe('o')
+  restarted.setUserInfo({ id: '2', token: 'u' })
+  expect(storage.get('openid')).toBeUndefined()
 })
 
 test('leavings of an older version count as absent', () => {

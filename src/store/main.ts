@@ -23,7 +23,7 @@ export const useMainStore = defineStore('main', () => {
   const user = login<UserInfo>(
     'userInfo',
     { merchantToken: 'shopToken', openId: 'openid', token: 'token' },
-    withoutIdNumber,
+    { written: withoutIdNumber, lasting: ['openid'] },
   )
   const staff = login<CheckUserInfo>('checkUserInfo', { token: 'checkToken' })
   const userInfo = user.user

@@ -4,8 +4,13 @@ import { useInterval } from '@/platform/timers'
 
 const SECONDS = 60
 
+const seconds = () => Math.floor(Date.now() / 1000)
+
 interface CounterOptions {
-  /** Storage key under which the wait goes on after the page is left. */
+  /**
+   * Storage key under which the wait goes on after the page is left: its beginning in whole seconds,
+   * or an empty text. Native pages read it too.
+   */
   key?: string
   rest?: string
   running?: (seconds: number) => string
@@ -18,22 +23,27 @@ export function useCodeCounter({
   running = (seconds) => `${seconds}秒后重发`,
 }: CounterOptions = {}) {
   const left = ref(0)
-  let until = (key && storage.get<number>(key)) || 0
+  let began = Number(key && storage.get(key)) || 0
   const ticks = useInterval()
 
+  function keep(beginning: number) {
+    began = beginning
+    if (key) storage.set(key, began || '')
+  }
   function tick() {
-    const seconds = Math.ceil((until - Date.now()) / 1000)
+    const rest = began + SECONDS - seconds()
     // A longer wait was begun before the phone's clock was set back.
-    left.value = seconds > 0 && seconds <= SECONDS ? seconds : 0
-    if (!left.value) ticks.stop()
+    left.value = rest > 0 && rest <= SECONDS ? rest : 0
+    if (left.value) return
+    ticks.stop()
+    keep(0)
   }
   function run() {
     ticks.start(tick, 1000)
     tick()
   }
   function start() {
-    until = Date.now() + SECONDS * 1000
-    if (key) storage.set(key, until)
+    keep(seconds())
     run()
   }
   run()
