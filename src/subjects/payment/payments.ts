@@ -3,6 +3,7 @@ import { onShow, usePage } from '@/platform/lifecycle'
 import { remember } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
+import { $toast } from '@/utils/globalMethods'
 import type { PlacedOrder } from './api'
 import { payDispatch, usePaidCheck } from './payDispatch'
 
@@ -26,7 +27,7 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
   const orderId = ref(handedOver?.orderId ?? '')
 
   async function pay(placed: PlacedOrder | null, shown: Shown) {
-    if (!placed) return
+    if (!placed) return $toast('下单失败，请重试')
     orderId.value = placed.orderId
     const handed: HandedOver<Shown> = { userId, orderId: placed.orderId, shown }
     remember(page, { kept: handed })

@@ -1,7 +1,7 @@
 import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
-import { useOnTop } from '@/platform/onTop'
+import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { UserCardCoupon } from '@/subjects/coupons/api'
@@ -54,7 +54,6 @@ export function useScanPayment(subMchId: () => string) {
   const store = useMainStore()
   const page = usePage()
   const replies = useReplies()
-  const onTop = useOnTop()
   const payments = usePayments<{ price: string; remark: string }>(
     '请确认当前支付订单是否已支付完成？',
     (isPaid) => isPaid && open('/pages/myPKG/scanPay/order/main'),
@@ -93,7 +92,7 @@ export function useScanPayment(subMchId: () => string) {
 
   const payBy = useAction(async (payMode: PayMode) => {
     const { openId } = store.userInfo
-    const placed = await ask(placeOfflineOrder, {
+    const order = ask(placeOfflineOrder, {
       subMchId: subMchId(),
       price: dividePrice.value,
       receiveIdList: coupon.value ? [coupon.value.id] : [],
@@ -107,7 +106,7 @@ export function useScanPayment(subMchId: () => string) {
       page.refresh()
       throw failure
     })
-    await onTop()
+    const placed = await here(order)
     await payments.pay(placed && asScanPay(placed), { price: price.value, remark: remark.value })
   })
 
