@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { onEvent } from '@/platform/events'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
+import { useMainStore } from '@/store/main'
 import { mount, setUp } from '../../../tests/mount'
 import CustomTabbar from './index.vue'
 
@@ -62,6 +63,17 @@ test('a switch is told with the tab that was left; a tap on the tab already show
   button('my')?.click()
   await vi.waitFor(() => expect(listener).toHaveBeenCalled())
   expect(listener.mock.calls).toEqual([['pages/my/main', 'pages/place/main']])
+})
+
+test('a city chosen anew on another page names its layout again, which its tab has dropped', async () => {
+  request.mockResolvedValue(menu)
+  const { page, onGetLayout } = open()
+  await vi.waitFor(() => expect(onGetLayout).toHaveBeenCalledOnce())
+  const { setCity } = useMainStore()
+  setCity({ areaCode: '990200' })
+  setCity({ areaCode: '990100' })
+  page.emit('show')
+  await vi.waitFor(() => expect(onGetLayout).toHaveBeenCalledTimes(2))
 })
 
 test.each([
