@@ -5,6 +5,8 @@ import type { City } from '@/subjects/cities/api'
 import { mount } from '../../../tests/mount'
 import FilterChoose from './index.vue'
 
+vi.mock('@/utils/cities', () => ({ useCities() {} }))
+
 const labels = [
   { label: '亲子', value: '7' },
   { label: '夜游', value: '8' },

@@ -74,7 +74,7 @@ export const scenicKinds: SearchKind[] = [
     ...guided,
     calls: appScenicCalls,
     detailUrl: (scenicId) => pageUrl('/pages/h5PKG/h5Map/main', { scenicId }),
-    scope: { typeId: '', hasSpotOrRoute: true },
+    scope: { hasSpotOrRoute: true },
     request: (search) => ({
       ...guided.request(search),
       topInSmartGuide: 1,

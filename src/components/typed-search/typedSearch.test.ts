@@ -20,6 +20,9 @@ let configurations: SearchPageConfig[] | null = []
 const replies: Record<string, () => unknown> = {
   searchAppPageConfig: () => configurations,
   queryAreaCodeList: () => [{ areaName: '汐屿市', areaCode: OTHER }],
+  queryForPageWithWeather: () => ({
+    areaWeatherVoList: [{ areaInfoEntity: { name: '汐屿市', areaCode: OTHER, show: true } }],
+  }),
   'biz-label': () => [{ id: '51', name: '海滨' }],
   '': () => ({ records: [], total: 0 }),
 }
@@ -104,7 +107,6 @@ test.each<
     ['推荐排序', '距离排序', '确定'],
     '/velmo-app/scenic/queryForPage',
     {
-      typeId: '',
       name: '',
       scenicName: '',
       areaCode: null,
@@ -155,6 +157,15 @@ test.each<
     ['美食类型', '海滨', '确定'],
     '/scenic-api/delicious-food/queryForPage',
     { name: '', title: '', ...POSITION, areaCode: null, velmoUser: '7', labelList: ['51'] },
+  ],
+  [
+    '视频',
+    playbackKinds,
+    { dataType: 'video' },
+    '',
+    ['地区', '汐屿市', '确定'],
+    '/scenic-api/biz-video/queryForPage',
+    { name: '', sortType: 1, areaCodes: [OTHER] },
   ],
   [
     'VR',

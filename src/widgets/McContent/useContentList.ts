@@ -11,7 +11,6 @@ import {
   needsPosition,
 } from '@/subjects/content/contentLists'
 import { ask } from '@/utils/ask'
-import { $getCitys } from '@/utils/globalMethods'
 import { latest } from '@/utils/latest'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
@@ -40,8 +39,6 @@ export function useContentList(
     const found = await getPickCitys(request.call, request.body).catch(() => [])
     if (!isNewest()) return wanted
     areas.value = found
-    // Without areas of its own the menu offers all cities.
-    if (!found.length && !store.cityList.length) $getCitys().catch(() => {})
     const { areaCode } = store.city
     if (found.length && !found.some((area) => area.areaCode === areaCode))
       return { ...wanted, areaCode: undefined }
