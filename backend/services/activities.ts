@@ -1,5 +1,5 @@
 import { register, registerPage, registerState } from '../../src/subjects/activities/api'
-import { contentCalls } from '../../src/subjects/content/api'
+import { activityCalendar, contentCalls } from '../../src/subjects/content/api'
 import { answer, paged, Refusal } from '../service'
 import { now, review, stamp } from '../state/sample'
 import { addSignUp, judge, signUps, signUpsOf } from '../state/signUps'
@@ -32,6 +32,7 @@ const signUpFor = (id: string, user: User | undefined) =>
 
 export default [
   answer(contentCalls.local.page, list.page),
+  answer(activityCalendar, list.page),
   answer(contentCalls.local.areas, list.areas),
   answer(contentCalls.local.detail, (query, call) => {
     const activity = list.detail(query, call)

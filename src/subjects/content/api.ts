@@ -491,6 +491,12 @@ export const appScenicCalls = {
   all: reading<ContentFilter, ScenicCard[]>('BASE_URL', '/scenic/queryForList'),
 }
 
+/** The activities of one month in one area. */
+export const activityCalendar = reading<ContentRequest, Paged<ActivityRecord>>(
+  'SCENIC_API',
+  '/activity/queryPage',
+)
+
 export const newsList = reading<ContentFilter, NewsRecord[]>(
   'SCENIC_API',
   '/dynamics/queryForListNoAuth',

@@ -180,6 +180,7 @@ test('areas are asked for by the same records', () => {
   const common = { status: 1, topIds: ['9'] }
   expect(areas('business')?.body).toEqual({ ...common, storeIds: ids, labelList: ['7'] })
   expect(areas('traffic')?.body).toEqual({ ...common, ids, labelList: null, types })
+  expect(areas('course')?.body).toEqual({ ...common, ids, labelList: ['7'], orderIds: true })
   expect(areas('strategy')?.body).toEqual({
     ...common,
     ...{ ids, labelIds: ['7'], orderIds: true, publishSource: 2 },

@@ -35,7 +35,9 @@ interface ContentList {
   /** "ids" */
   ids?: 'idList' | 'productIds' | 'storeIds' | 'subMchIds'
   /** "labelList"; null: it knows none. */
-  labels?: 'labelIds' | 'backCategoryIdList' | null
+  labels?: 'labelIds' | 'labelList' | 'backCategoryIdList' | null
+  /** The same where it is asked for areas, if another. */
+  areaLabels?: 'labelList'
   /** "areaCode"; null: it knows none. */
   area?: 'placeCode' | null
   /** In place of `area` where it takes a list of areas. */
@@ -126,6 +128,7 @@ const lists: Record<ContentType, ContentList> = {
   },
   course: {
     labels: 'labelIds',
+    areaLabels: 'labelList',
     narrows: true,
     tellsAreas: 'ordered',
     more: ({ visitor, pulled, query }) => ({
@@ -182,8 +185,7 @@ export const hasList = (query: ContentQuery | undefined): query is ListQuery =>
   Object.hasOwn(lists, query?.type ?? '')
 
 /** What both questions say: which records are meant. */
-function selection(query: ListQuery, label?: FilterRecord['labelValue']) {
-  const list = lists[query.type]
+function selection(query: ListQuery, list: ContentList, label?: FilterRecord['labelValue']) {
   const { ids = 'ids', labels = 'labelList', subTypes, narrows, always } = list
   const byIds = query.pullType !== 'labels'
   const pulled = pulledBy(query)
@@ -195,7 +197,7 @@ function selection(query: ListQuery, label?: FilterRecord['labelValue']) {
   }
   if (subTypes) body[subTypes] = query.dataType
   const calls: ListCalls = contentCalls[query.type]
-  return { list, calls, byIds, pulled, body }
+  return { calls, byIds, pulled, body }
 }
 
 /** Whether the list of a type depends on where the visitor stands. */
@@ -203,7 +205,8 @@ export const needsPosition = (type: ContentType) => type === 'hotel' || Boolean(
 
 /** The request for the records of a configured list, but for its page. */
 export function listRequest(query: ListQuery, choice: FilterRecord, visitor: Visitor) {
-  const { list, calls, byIds, pulled, body } = selection(query, choice.labelValue)
+  const list = lists[query.type]
+  const { calls, byIds, pulled, body } = selection(query, list, choice.labelValue)
   const { areas, area = areas ? null : 'areaCode', near, sort, more } = list
   const { latitude, longitude } = visitor
   const areaCode = choice.areaValue ? String(choice.areaValue) : query.areaCode || null
@@ -223,7 +226,9 @@ export function listRequest(query: ListQuery, choice: FilterRecord, visitor: Vis
 
 /** The request for the areas that hold records of a list; undefined where no service tells them. */
 export function areaRequest(query: ListQuery) {
-  const { list, calls, byIds, body } = selection(query)
+  const list = lists[query.type]
+  const { areaLabels = list.labels } = list
+  const { calls, byIds, body } = selection(query, { ...list, labels: areaLabels })
   if (!list.tellsAreas || !calls.areas) return undefined
   return {
     call: calls.areas,
