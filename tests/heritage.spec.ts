@@ -149,17 +149,23 @@ test('a book opens in the reader if it is a PDF', async ({ page }) => {
   await expect(book).not.toContainText('<img')
 })
 
-test('the week is forecast even while the hours are not', async ({ page }) => {
+test('the week is forecast even while the hours are not, and begins anew each day', async ({
+  page,
+  clock,
+}) => {
   await page.route('**/query24HourWeatherByAreaCode/*', (route) => route.abort(), { times: 1 })
   await allowPosition(page)
   await openLink(page, 'pages/index/main')
   await button(page, /^澜川市.*°/).click()
   await page.getByRole('button', { name: '天气详情' }).click()
   const days = page.getByRole('list', { name: '一周预报' }).getByRole('listitem')
-  await expect(days).toHaveText([/今天\s*-2~8℃/, ...Array(6).fill(/周[日一二三四五六]/)])
+  const week = [/今天\s*-2~8℃/, ...Array(6).fill(/周[日一二三四五六]/)]
+  await expect(days).toHaveText(week)
 
   await button(page, '加载失败，点此重试').click()
   await expect(page.getByText('-2 ~ 8℃')).toBeVisible()
+  await clock.advance(24 * 3_600_000)
+  await expect(days).toHaveText(week)
 })
 
 test('one more try brings back all that the shop missed', async ({ page }) => {

@@ -9,7 +9,7 @@ export interface HourWeather {
 }
 
 export interface DayWeather {
-  fxDate: string
+  fxDate?: string
   iconDay?: string
   tempMin: string
   tempMax: string

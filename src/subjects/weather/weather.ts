@@ -18,5 +18,8 @@ const LIFE_ICONS: Partial<Record<string, string>> = {
 export const lifeIcon = (name: string) =>
   LIFE_ICONS[name] && `${processEnv.IMG_URL}/indexPKG/weather/${LIFE_ICONS[name]}.png`
 
-export const dayName = (day: string) =>
-  day === today.value ? '今天' : `周${'日一二三四五六'[weekdayOf(day)]}`
+export function dayName(day = '') {
+  if (day === today.value) return '今天'
+  const letter = '日一二三四五六'[weekdayOf(day)]
+  return letter ? `周${letter}` : '—'
+}
