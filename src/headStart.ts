@@ -3,6 +3,7 @@
 import '@/platform/olderPhones'
 import { fetchPictureAhead, handOver, isPlainStart } from '@/platform/ahead'
 import { followFirstFiles } from '@/platform/firstFiles'
+import { withoutNulls } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { processEnvInit } from '@/process.env'
 import { type AreaWeatherReply, citiesWithWeather } from '@/subjects/cities/api'
@@ -16,7 +17,7 @@ async function askForCities() {
     body: JSON.stringify({ status: 1 }),
     signal: AbortSignal.timeout(10_000),
   })
-  const cities: AreaWeatherReply = (await response.json()).data
+  const cities: AreaWeatherReply = withoutNulls((await response.json()).data)
   const first = cities.areaWeatherVoList.find(({ areaInfoEntity: city }) => city?.show)
   fetchPictureAhead(first?.areaInfoEntity?.coverUrl)
   return cities

@@ -44,7 +44,7 @@ test.each([
     'McSwiper',
     {
       attrs: { showTitle: 1 },
-      list: among({ title: '看海', jump: null, resource: { data: { imgUrl: '/a.png' } } }),
+      list: among({ title: '看海', jump: null, resource: { data: { imgUrl: null } } }),
     },
     '看海',
   ],

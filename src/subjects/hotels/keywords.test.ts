@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { useMainStore } from '@/store/main'
 import { setUp } from '../../../tests/mount'
 import { cutAt, useKeywords } from './keywords'
 
@@ -17,4 +18,13 @@ test('the history keeps the last four, and leaves a known one in its place', () 
     titles = useKeywords().searchHistory.value.map(({ title }) => title)
   })
   expect(titles).toEqual([...'戊丁丙乙'])
+})
+
+test('a keyword that came without words can be chosen from the history too', () => {
+  setUp(() => useKeywords().choose({ title: '海景', keywords: undefined }))
+  setUp(() => {
+    const { searchHistory, choose } = useKeywords()
+    choose(searchHistory.value[0])
+    expect(useMainStore().searchData.title).toBe('海景')
+  })
 })

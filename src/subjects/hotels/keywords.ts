@@ -11,13 +11,17 @@ function recall(): HotelSearch[] {
   return Array.isArray(stored) ? stored.filter((keyword) => keyword?.title) : []
 }
 
+/** The field that makes a record a keyword, if with nothing in it: storage would drop that. */
+const lasting = (keyword: HotelSearch) =>
+  'keywords' in keyword ? { ...keyword, keywords: keyword.keywords ?? null } : keyword
+
 /** The keywords chosen last, the newest first. */
 export function useKeywords() {
   const searchHistory = shallowRef(recall())
 
   function choose(keyword: HotelSearch) {
     if (!searchHistory.value.some(({ title }) => title === keyword.title)) {
-      searchHistory.value = [keyword, ...searchHistory.value].slice(0, KEPT)
+      searchHistory.value = [lasting(keyword), ...searchHistory.value].slice(0, KEPT)
       storage.set(KEY, searchHistory.value)
     }
     chooseKeyword(keyword)

@@ -79,10 +79,10 @@ const query = {
   show: flag,
 }
 
-/** Of a slide. */
+/** Of a slide, which may have no cover picture. */
 const resource = {
   type: oneOf('image', 'video'),
-  data: record({ imgUrl: text, url: text }, 'imgUrl'),
+  data: settings({ imgUrl: text, url: text }),
 }
 
 const readers = {
@@ -168,7 +168,7 @@ const readers = {
       indicatorInactiveColor: text,
     }),
     hotspot,
-    list: list(record({ title: text, jump, resource: record(resource, 'data') }, 'resource')),
+    list: list(record({ title: text, jump, resource: record(resource) }, 'resource')),
   }),
 
   McNotice: settings({
