@@ -50,3 +50,19 @@ test('where no position was to be had, one that another page gets later is asked
   expect(refresh).toHaveBeenCalledOnce()
   expect(await visitor.read()).toEqual(HERE)
 })
+
+test('who comes back to the page from far away is asked for anew, but not from next door', async () => {
+  const refresh = vi.fn()
+  const { result: visitor, page } = setUp(() => useVisitorPosition(refresh))
+  const comeBack = async (latitude: number) => {
+    page.emit('show')
+    await asked.at(-1)?.answer({ ...HERE, latitude, createTime: 1 })
+  }
+  visitor.read()
+  await asked.at(-1)?.answer({ ...HERE, createTime: 1 })
+  await comeBack(36.001)
+  expect(refresh).not.toHaveBeenCalled()
+  await comeBack(37)
+  expect(refresh).toHaveBeenCalledOnce()
+  expect(await visitor.read()).toEqual({ ...HERE, latitude: 37 })
+})

@@ -1,11 +1,18 @@
 import { onScopeDispose, watch } from 'vue'
+import { onShow } from '@/platform/lifecycle'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
+import { greatCircle } from './filters'
 import { $getLocation } from './globalMethods'
 import { visitorAt } from './located'
 
 /** How long a list waits for the phone to find itself, in milliseconds. */
 const PATIENCE = 1000
+/** From how many kilometres on a visitor is somewhere else. */
+const AWAY = 1
+
+const kilometres = (a: Partial<Point>, b: Partial<Point>) =>
+  greatCircle([a.longitude, a.latitude], [b.longitude, b.latitude])
 
 /**
  * Where the visitor stands, for lists that do not wait long for it. Until the phone has found
@@ -51,6 +58,16 @@ export function useVisitorPosition(refresh: () => unknown, explains = true) {
       refresh()
     },
   )
+
+  // A page that was left open may be looked at far from there.
+  onShow(async () => {
+    if (!isFound) return
+    const now = visitorAt(await $getLocation(false))
+    const before = await position
+    if (!isOpen || !now || !before || kilometres(before, now) < AWAY) return
+    position = Promise.resolve(now)
+    refresh()
+  })
 
   return {
     read: () => {

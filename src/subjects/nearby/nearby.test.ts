@@ -61,14 +61,15 @@ it.each([
   expect(places.list).toHaveLength(count)
 })
 
-it('follows the chosen city, unless its link named a point', async () => {
+it('follows the chosen city, unless its link named a point, or that and its city', async () => {
   const at = (areaCode: string, latitude: number) => ({ areaCode, latitude, longitude: 120 })
   const asked: unknown[] = []
   const kind = kindOf(async ({ latitude }, { city }) => {
     asked.push([city.areaCode, latitude])
     return null
   })
-  for (const query of [undefined, { latitude: '38.1', longitude: '120' }]) {
+  const linked = { latitude: '38.1', longitude: '120' }
+  for (const query of [undefined, linked, { ...linked, areaCode: 'here' }]) {
     const { page } = setUp(() => {
       const store = useMainStore()
       store.setCityList([at('here', 36), at('there', 38)] as City[])
@@ -86,6 +87,7 @@ it('follows the chosen city, unless its link named a point', async () => {
     ['here', 36],
     ['there', 38],
     ['there', 38.1],
+    ['here', 38.1],
   ])
 })
 

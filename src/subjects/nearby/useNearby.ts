@@ -3,6 +3,7 @@ import { onFirstNeed, onShow, usePage } from '@/platform/lifecycle'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
+import type { City } from '@/subjects/cities/api'
 import { chooseFirstCity } from '@/subjects/cities/firstCity'
 import { constants } from '@/utils/constants'
 import { useLoad } from '@/utils/load'
@@ -19,14 +20,18 @@ const PAGE_SIZE = 30
 /** Where a screen searches: around the point of its link, else around the current city's centre. */
 function useSurroundings(refresh: () => unknown) {
   const store = useMainStore()
-  const linked = pointOf(usePage().options)
+  const { options } = usePage()
+  const linked = pointOf(options)
   const centre = shallowRef(linked)
   /** The city that the centre was found in. */
   let centred: string | undefined
-  /** Whose places are listed: the city around the point of the link, else the current one. */
-  const city = computed(
-    () => (linked && byDistance(linked, store.cityList.filter(pointOf))[0]?.place) ?? store.city,
-  )
+  /** Whose places are listed: the city of a linked point, which a link may name, else the current one. */
+  const city = computed((): Partial<City> => {
+    if (!linked) return store.city
+    const { areaCode } = options
+    if (areaCode) return store.cityList.find((one) => one.areaCode === areaCode) ?? { areaCode }
+    return byDistance(linked, store.cityList.filter(pointOf))[0]?.place ?? store.city
+  })
   let found: Promise<Surroundings> | undefined
   const visitor = useVisitorPosition(() => {
     found = undefined
