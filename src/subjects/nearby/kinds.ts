@@ -11,7 +11,7 @@ import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
 import { todayAndTomorrow } from '@/utils/filters'
 import { $goHotelDetail } from '@/utils/globalMethods'
-import { forgetVisitor, isUnlocated } from '@/utils/located'
+import { aroundCentre } from '@/utils/located'
 import { open } from '@/utils/open'
 import { countryPage, type NearbyRecord, nearbyHotels, type Surroundings, toiletCalls } from './api'
 import type { FilterChoice, FilterGroup } from './filters'
@@ -197,15 +197,11 @@ const venuesPage = (
 })
 
 /** These services measure from the centre, which stands for the visitor once there is one. */
-async function askFromCentre(
+const askFromCentre = (
   call: typeof contentCalls.park.page,
   { currentLatitude, currentLongitude: _, ...around }: Surroundings,
   wish: ContentFilter,
-) {
-  const reply = await ask(call, { ...around, ...wish })
-  if (isUnlocated({ currentLatitude })) forgetVisitor(reply)
-  return reply
-}
+) => ask(call, aroundCentre({ ...around, ...wish }, currentLatitude))
 
 /** The kinds that have a page of their own, by its folder. */
 export const placePages = {
