@@ -33,7 +33,14 @@ test('a check-in with text, place and photos waits for its review', async ({ pag
   await page.getByPlaceholder('这一刻的想法').fill('崖边风很大')
   await button(page, '打卡').click()
   await shown(page, '请先选择打卡景点')
+  // The map service may want a name to search for; the address of the spot needs none.
+  await page.route('**/searchPoiToAround', (route) =>
+    route.request().postDataJSON().keywords
+      ? route.fallback()
+      : route.fulfill({ json: { errorCode: '00001', message: '缺少关键字' } }),
+  )
   await page.getByPlaceholder('请选择所在位置').click()
+  await expect(page.getByRole('radio', { name: /附近$/ })).toBeChecked()
   await choosePlace(page, '帆影渔村')
 
   await addPhotos(page, 3)

@@ -2,7 +2,7 @@ import { type ChosenPlace, chooseLocation } from '@/platform/map/chooseLocation'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
-import { ask } from '@/utils/ask'
+import { type AskOptions, ask } from '@/utils/ask'
 import { $getLocation, $toast } from '@/utils/globalMethods'
 import { visitorAt } from '@/utils/located'
 import { addressAt, type Poi, poisAround } from './api'
@@ -21,16 +21,25 @@ function placeOf({ name = '', address = '', distance, location }: Partial<Poi>):
 }
 
 /** The places of a name around a point, nearest first. */
-export async function poisNear(point: Point, keywords: string): Promise<MapPoi[]> {
-  const location = locationOf(point)
-  const pois = await ask(poisAround, { keywords, location, sortRule: 'distance', offset: 20 })
-  return (pois ?? []).flatMap(placeOf)
+export async function poisNear(
+  point: Point,
+  keywords: string,
+  options?: AskOptions,
+): Promise<MapPoi[]> {
+  const request = {
+    keywords,
+    location: locationOf(point),
+    sortRule: 'distance',
+    offset: 20,
+  } as const
+  return ((await ask(poisAround, request, options)) ?? []).flatMap(placeOf)
 }
 
 /** The spot under the pin goes by its address, and stands first unless a name is searched; then the place of that name does. */
 async function around(point: Point, keywords: string): Promise<ChosenPlace[]> {
   const [pois, spot] = await Promise.all([
-    poisNear(point, keywords),
+    // A service may not search without a name. The address serves alone then.
+    keywords ? poisNear(point, keywords) : poisNear(point, '', { quiet: true }).catch(() => []),
     keywords ? null : ask(addressAt, { location: locationOf(point) }),
   ])
   const isMeant = ({ name }: ChosenPlace) => Number(name === keywords)
