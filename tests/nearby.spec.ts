@@ -88,7 +88,7 @@ test('a failed list offers another try, and shows no cards of the tab before', a
   await expect(cards(page).filter({ hasText: '拾云路公共卫生间' })).toBeVisible()
 })
 
-test('filters that leave nothing are cleared, and an area is widened to all again', async ({
+test('filters that leave nothing are cleared, and an area gives way to the city again', async ({
   page,
 }) => {
   await openLink(page, `${TOOLS}/ylcs/main`)
@@ -100,8 +100,8 @@ test('filters that leave nothing are cleared, and an area is widened to all agai
   await choose(page, '区域', '汐屿市')
   await expect(cards(page)).toHaveCount(2)
   await choose(page, '汐屿市', '全部')
-  for (const name of ['鲸歌崖停车场', '七星岛灯塔群停车场'])
-    await expect(cards(page).filter({ hasText: name })).toBeVisible()
+  await expect(cards(page).filter({ hasText: '鲸歌崖停车场' })).toBeVisible()
+  await expect(cards(page).filter({ hasText: '七星岛灯塔群停车场' })).toHaveCount(0)
 })
 
 test('traffic services are those that the operators have picked', async ({ page }) => {

@@ -72,18 +72,19 @@ const scenicPage = page('/pages/scenicPKG/detail/main')
 
 const unsorted = { descs: null, ascs: null }
 const boundary = ({ boundaryStatus = 0 }: Partial<City>) => ({ boundaryStatus })
-/** The current city until the visitor chooses an area; empty for all of them. */
-const areaOf = ({ choice, city }: Wish) => (choice.city ?? city).areaCode ?? ''
+/** These services list one area at a time: without a choice it is the city. */
+const areaOf = ({ choice, city }: Wish) => choice.city?.areaCode ?? city.areaCode
 
 const spotsTab = (title: string, typeId: string): PlaceKind => ({
   title,
-  list: (around, wish) =>
+  list: (around, { choice, city, isFirstKind, text }) =>
     ask(appScenicCalls.page, {
       ...around,
-      ...boundary(wish.city),
+      ...boundary(city),
       typeId,
-      areaId: wish.isFirstKind && !wish.choice.city ? '' : areaOf(wish),
-      name: wish.text,
+      // The first tab begins with all areas, the others with the city's.
+      areaId: (choice.city ?? (isFirstKind ? undefined : city))?.areaCode ?? '',
+      name: text,
     }),
   areas: (around, city) => ask(appScenicCalls.areas, { ...around, ...boundary(city), typeId }),
   fields: fields.scenic,
