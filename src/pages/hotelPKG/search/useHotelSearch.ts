@@ -1,11 +1,13 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { onUnload, usePage } from '@/platform/lifecycle'
+import { pointOf } from '@/platform/map/point'
 import { useMainStore } from '@/store/main'
 import { contentCalls } from '@/subjects/content/api'
 import { nightsOf, useStay } from '@/subjects/hotels/stay'
 import { type HotelCity, useHotelCityStore } from '@/subjects/hotels/stores'
 import { ask } from '@/utils/ask'
-import { $getCitys } from '@/utils/globalMethods'
+import { knownCities } from '@/utils/cities'
+import { aroundCentre } from '@/utils/located'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
 
@@ -22,12 +24,12 @@ function useLinkedCity(query: Record<string, string>) {
   const hotelCity = useHotelCityStore()
   const given = linkedCity(query)
   hotelCity.setHotelCity(given)
-  if (given.name) return
+  if (pointOf(given)) return
   const complete = ([first]: HotelCity[]) => {
     const city = linkedCity(query)
     if (hotelCity.aCity === given) hotelCity.setHotelCity(city.areaCode ? city : (first ?? given))
   }
-  $getCitys().then(complete, () => {})
+  knownCities().then(complete, () => {})
 }
 
 /** What the visitor wishes for, and the hotels that match. */
@@ -84,24 +86,33 @@ export function useHotelSearch() {
 
   function query() {
     const { star, min, max } = store.levelPrice
+    const centre = pointOf(hotelCity.aCity)
+    const place = store.searchData.srcId ? store.searchData : null
+    const distance = (store.visitor ?? centre) && metres.value
     return {
       ...nightsOf(stay.value),
+      ...centre,
       star: star?.length ? star : null,
-      distance: metres.value ?? '',
+      distance: distance ?? '',
       areaCode: hotelCity.aCity.areaCode,
       sortType: wishes.sort,
       minPrice: min,
       maxPrice: max,
-      keyword: wishes.keyword,
+      // What is near a place need not be called like it.
+      keyword: distance && place ? '' : wishes.keyword,
       classify: options.classify || null,
-      srcData: store.searchData.srcId ? store.searchData : null,
+      srcData: place,
       dataSource: options.dataSource || undefined,
     }
   }
 
   const hotels = usePagedList(
-    async (part, wish) =>
-      ask(contentCalls.hotel.page, { ...wish, ...(await visitor.read()), ...part }),
+    async (part, wish) => {
+      const position = await visitor.read()
+      // Until the visitor is found, the city's centre stands in.
+      const request = { ...wish, ...(store.visitor && position), ...part }
+      return ask(contentCalls.hotel.page, aroundCentre(request, store.visitor?.latitude))
+    },
     { query },
   )
   // Also under another page, where a city or a stay is chosen: it returns to the place that it keeps.
