@@ -256,6 +256,12 @@ test('a link to the results finds its city, and another city starts at the top',
   await expect(cards(page).filter({ hasText: '暖泉谷温泉酒店' })).toBeVisible()
   await expect(cards(page).first()).toBeInViewport({ ratio: 1 })
   await expect(screen(page).locator('.page-scroll')).toHaveJSProperty('scrollTop', 0)
+
+  // Nobody knows where the visitor stands.
+  await button(page, '位置距离').click()
+  await button(page, '8公里内').click()
+  await expect(cards(page).filter({ hasText: '松风山舍' })).toBeVisible()
+  await expect(cards(page).filter({ hasText: '暖泉谷温泉酒店' })).toHaveCount(0)
 })
 
 test('the orders ask for a login, and an empty list leads back to the hotels', async ({ page }) => {

@@ -227,8 +227,8 @@ export function listRequest(query: ListQuery, choice: FilterRecord, visitor: Vis
 /** The request for the areas that hold records of a list; undefined where no service tells them. */
 export function areaRequest(query: ListQuery) {
   const list = lists[query.type]
-  const { areaLabels = list.labels } = list
-  const { calls, byIds, body } = selection(query, { ...list, labels: areaLabels })
+  const { areaLabels: labels = list.labels } = list
+  const { calls, byIds, body } = selection(query, { ...list, labels })
   if (!list.tellsAreas || !calls.areas) return undefined
   return {
     call: calls.areas,
