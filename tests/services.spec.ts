@@ -63,6 +63,23 @@ test('a complaint is filed, handled and rated once', async ({ page, sample, cloc
   await expect(row).toContainText('已评价')
 })
 
+test('a photo is picked though the question for the camera stood long', async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(navigator, 'userAgent', { value: 'Android' })
+    // A tap counts for five seconds.
+    navigator.mediaDevices.getUserMedia = () =>
+      new Promise((allow) => setTimeout(() => allow(new MediaStream()), 6000))
+  })
+  await openLink(page, 'pages/servicePKG/complaintTo/main')
+  await button(page, /^添加图片/).click()
+  await button(page, '同意').click()
+  // Whatever looks at the page meanwhile would count as a tap.
+  await new Promise((done) => setTimeout(done, 7000))
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, '继续').click()
+  await chooser
+})
+
 test('whoever may not complain online reads why, and can call', async ({ page }) => {
   const handedOver = await watchOtherApps(page)
   await page.route('**/isComplaintForbidden', (route) =>

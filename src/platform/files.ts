@@ -1,5 +1,6 @@
 import { whileChoosing } from './application'
 import { showToast, whileLoading } from './dialog'
+import { hasTap } from './tap'
 
 export interface ChooseOptions {
   /** Something else than pictures. */
@@ -33,7 +34,7 @@ const pick = ({ accept = 'image/*', count = 1, camera }: ChooseOptions) =>
 
 /** Lets the user pick files, pictures compressed; an empty list when nothing was picked. */
 export async function chooseFiles(options: ChooseOptions = {}): Promise<File[]> {
-  const picked = await pick(options)
+  const picked = (await hasTap()) ? await pick(options) : []
   // Not every phone tells that a file is a picture.
   if (!picked.length || options.accept) return picked
   return whileLoading('处理中', async () => {

@@ -1,4 +1,5 @@
 import { openExternal, platform } from './system'
+import { hasTap } from './tap'
 
 export interface Position {
   latitude: number
@@ -37,5 +38,6 @@ export async function openLocation({ latitude, longitude, name, address }: Place
   if (platform === 'ios') return openExternal(`maps://?ll=${latitude},${longitude}&q=${label}&z=18`)
   const { default: gcoord } = await import('gcoord')
   const [x, y] = gcoord.transform([longitude, latitude], gcoord.GCJ02, gcoord.WGS84)
+  if (!(await hasTap())) return
   openExternal(`geo:${y},${x}?z=18&q=${y},${x}(${label})`)
 }

@@ -17,3 +17,15 @@ test('a link that the phone does not take is offered for another tap, and not ca
   expect(await share({ title: '古城' })).toBe(false)
   expect(showToast).toHaveBeenCalledOnce()
 })
+
+test('the share sheet opens on another tap where the first has run out', async () => {
+  const sheet = vi.fn()
+  vi.stubGlobal('navigator', { share: sheet, userActivation: { isActive: false } })
+  expect(await share({ title: '古城' })).toBe(false)
+  expect(sheet).not.toHaveBeenCalled()
+
+  vi.mocked(showModal).mockResolvedValueOnce(true)
+  expect(await share({ title: '古城' })).toBe(true)
+  expect(sheet).toHaveBeenCalledOnce()
+  vi.unstubAllGlobals()
+})

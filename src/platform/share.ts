@@ -2,6 +2,7 @@ import { showModal, showToast } from './dialog'
 import { homePath } from './pageSource'
 import type { ShareCard } from './pageStack'
 import { copyText } from './system'
+import { hasTap } from './tap'
 
 /** The address that opens a page of this app. */
 const pageLink = (path: string) =>
@@ -19,6 +20,7 @@ export async function share(card: ShareCard = {}): Promise<boolean> {
   const { title } = card.title ? card : await defaultCard()
   const url = pageLink(card.path || homePath())
   if (navigator.share) {
+    if (!(await hasTap())) return false
     try {
       await navigator.share({ title, url })
       return true
