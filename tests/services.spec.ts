@@ -171,6 +171,25 @@ test('both rescue pages offer another try when a search fails', async ({ page })
   await expect(button(page, '导航')).toHaveCount(0)
 })
 
+test('the rescue page looks for the visitor until it has them, ever more exactly', async ({
+  page,
+  context,
+  clock,
+}) => {
+  await context.setGeolocation(null)
+  await openLink(page, 'pages/servicePKG/rescue/main')
+  await shown(page, /正在持续定位/)
+  await clock.advance(60_000)
+  await context.setGeolocation({ latitude: 36.2, longitude: 120.5, accuracy: 900 })
+  const here = button(page, /^当前位置/)
+  await expect(here).toContainText('误差约900米')
+  const address = here.locator('span')
+  const vague = await address.innerText()
+  await context.setGeolocation({ ...IN_TOWN, accuracy: 12 })
+  await expect(here).toContainText('误差约12米')
+  await expect(address).not.toHaveText(vague)
+})
+
 test('without a position no help is called near, and the calls work', async ({ page, context }) => {
   const handedOver = await watchOtherApps(page)
   await context.clearPermissions()

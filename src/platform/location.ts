@@ -9,22 +9,37 @@ export interface Position {
 
 const TIMEOUT = 10_000
 
-/** The phone's position in GCJ-02; rejects when it is refused or cannot be had. */
-export async function getPosition(): Promise<Position> {
-  const [{ default: gcoord }, { coords }] = await Promise.all([
-    import('gcoord'),
-    new Promise<GeolocationPosition>((resolve, reject) => {
-      navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: TIMEOUT })
-      // The browser's own limit does not count the time in which its question stays unanswered.
-      setTimeout(reject, TIMEOUT)
-    }),
-  ])
+async function read(found: GeolocationPosition | Promise<GeolocationPosition>): Promise<Position> {
+  const [{ default: gcoord }, { coords }] = await Promise.all([import('gcoord'), found])
   const [longitude, latitude] = gcoord.transform(
     [coords.longitude, coords.latitude],
     gcoord.WGS84,
     gcoord.GCJ02,
   )
   return { latitude, longitude, accuracy: coords.accuracy }
+}
+
+/** The phone's position in GCJ-02; rejects when it is refused or cannot be had soon. */
+export const getPosition = () =>
+  read(
+    new Promise((resolve, reject) => {
+      navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: TIMEOUT })
+      // The browser's own limit does not count the time in which its question stays unanswered.
+      setTimeout(reject, TIMEOUT)
+    }),
+  )
+
+/**
+ * Tells of each position that the phone finds, as exact as it can and however long that takes. Only
+ * a refusal ends the search by itself. Answers what ends it otherwise.
+ */
+export function followPosition(found: (position: Position) => unknown, refused: () => unknown) {
+  const id = navigator.geolocation.watchPosition(
+    (position) => read(position).then(found, () => {}),
+    ({ code, PERMISSION_DENIED }) => code === PERMISSION_DENIED && refused(),
+    { enableHighAccuracy: true, maximumAge: 60_000 },
+  )
+  return () => navigator.geolocation.clearWatch(id)
 }
 
 export interface Place extends Position {

@@ -6,7 +6,7 @@ const REACH = 30
 /** How many places the map shows at least, where so many are near. */
 const AT_LEAST = 5
 
-const kilometres = (a: Point, b: Point) =>
+export const kilometres = (a: Point, b: Point) =>
   greatCircle([a.longitude, a.latitude], [b.longitude, b.latitude])
 
 /** The nearest first. */

@@ -2,10 +2,7 @@ import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { parseJson } from '@/platform/query'
 import { poisNear } from '@/subjects/nearby/choosePlace'
-import { $getLocation, $toast } from '@/utils/globalMethods'
-import { visitorAt } from '@/utils/located'
-
-export const NO_POSITION = '暂时无法获取当前位置'
+import { $toast } from '@/utils/globalMethods'
 
 export const rescueKinds = {
   healthcare: { name: '医院', icon: './static/icon/rescue/yiyuan' },
@@ -18,13 +15,6 @@ export interface RescuePlace extends Point {
   address: string
   /** Metres. */
   distance?: number
-}
-
-/** Where the visitor truly stands: help near the default position would be help far away. */
-export async function locate(): Promise<Point | undefined> {
-  const visitor = visitorAt(await $getLocation())
-  if (!visitor) $toast('获取定位失败')
-  return visitor
 }
 
 /** Nearest first. */
