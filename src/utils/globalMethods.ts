@@ -23,7 +23,7 @@ import { pageUrl } from '@/platform/query'
 import type { Route } from '@/platform/routes'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
-import { makePhoneCall, platform } from '@/platform/system'
+import { makePhoneCall } from '@/platform/system'
 import type { UploadOptions } from '@/platform/transfer'
 import { launchMiniProgram } from '@/platform/wechat'
 import { processEnv } from '@/process.env'
@@ -43,6 +43,7 @@ import { constants } from './constants'
 import { errorCodeOf, refusalOf } from './failure'
 import { tellSilentFailure } from './http'
 import { open } from './open'
+import { consentsToPosition } from './positionConsent'
 
 /** How long a position is reused. */
 const POSITION_LIFETIME = 60_000
@@ -191,15 +192,7 @@ export async function $getCitys(latitude?: number, longitude?: number): Promise<
 
 async function askForPosition(explains: boolean): Promise<StoredPosition> {
   const now = Date.now()
-  let allowed = true
-  if (explains && platform !== 'ios' && storage.get('getLocation_permission') !== 'authorized') {
-    allowed = await showModal({
-      title: '权限申请',
-      content: '打开定位权限，帮您自动查询周边景区、门票、酒店、餐饮等商家',
-      confirmText: '允许使用',
-    })
-    storage.set('getLocation_permission', 'authorized')
-  }
+  const allowed = !explains || (await consentsToPosition())
   const position: StoredPosition = await (allowed ? getPosition() : Promise.reject()).then(
     (found) => ({ ...found, createTime: now }),
     () => ({ ...constants.location }),
