@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { makePhoneCall, versionCode } from './system'
+import { makePhoneCall, platformOf, versionCode } from './system'
 
 test.each([
   ['1.2.3', 10203],
@@ -10,6 +10,17 @@ test.each([
   ['1.05.3', 100503],
 ])('version %s has the code %d', (name, code) => {
   expect(versionCode(name)).toBe(code)
+})
+
+const MAC = 'Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Version/18.0 Safari/605.1.15'
+
+test.each([
+  ['Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X)', 5, 'ios'],
+  [MAC, 5, 'ios'],
+  [MAC, 0, 'web'],
+  ['Mozilla/5.0 (Linux; Android 14)', 5, 'android'],
+])('%s with %i fingers is %s', (userAgent, maxTouchPoints, platform) => {
+  expect(platformOf({ userAgent, maxTouchPoints } as Navigator)).toBe(platform)
 })
 
 test.each([

@@ -53,11 +53,13 @@ function safeAreaInsets() {
   return { top, right, bottom, left }
 }
 
-export const platform: SystemInfo['platform'] = /iphone|ipad|ipod/i.test(navigator.userAgent)
-  ? 'ios'
-  : /android/i.test(navigator.userAgent)
-    ? 'android'
-    : 'web'
+export function platformOf({ userAgent, maxTouchPoints }: Navigator): SystemInfo['platform'] {
+  // An iPad calls itself a Mac, which has no touch screen.
+  if (/iphone|ipad|ipod/i.test(userAgent) || (/macintosh/i.test(userAgent) && maxTouchPoints > 1))
+    return 'ios'
+  return /android/i.test(userAgent) ? 'android' : 'web'
+}
+export const platform = platformOf(navigator)
 
 export function getSystemInfo(): SystemInfo {
   const insets = safeAreaInsets()
