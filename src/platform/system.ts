@@ -61,6 +61,9 @@ export function platformOf({ userAgent, maxTouchPoints }: Navigator): SystemInfo
 }
 export const platform = platformOf(navigator)
 
+/** Whether the visitor has asked the phone to leave out what moves. */
+export const wantsNoMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+
 export function getSystemInfo(): SystemInfo {
   const insets = safeAreaInsets()
   return {
