@@ -109,6 +109,20 @@ test.describe('on Android', () => {
     expect((await download).suggestedFilename()).toBe('Mirevo-99.0.10.apk')
   })
 
+  test('a package that no page may read goes to the phone itself', async ({ page }) => {
+    await offer(page)
+    const headers = {
+      'access-control-allow-origin': 'https://elsewhere.example',
+      'content-type': 'application/vnd.android.package-archive',
+    }
+    await page.route(PACKAGE, (route) => route.fulfill({ headers, body: 'apk!' }))
+    await page.goto('/')
+    const download = page.waitForEvent('download')
+    await popup(page).getByRole('button', { name: '立即升级' }).click()
+    expect((await download).url()).toBe(PACKAGE)
+    await expect(popup(page)).toBeVisible()
+  })
+
   test('a download that stands still ends after a minute', async ({ page, clock }) => {
     await offer(page)
     await page.route(PACKAGE, () => {})

@@ -47,6 +47,17 @@ export const postForm = (
     request.send(form)
   })
 
+/** Whether a host answers, also one that lets no page read its files. */
+export const isReachable = (address: string) =>
+  fetch(address, {
+    method: 'HEAD',
+    mode: 'no-cors',
+    signal: AbortSignal.timeout(PATIENCE),
+  }).then(
+    () => true,
+    () => false,
+  )
+
 /** Downloads a file and reports the bytes received so far. */
 export async function downloadFile(address: string, onProgress?: (received: number) => void) {
   const download = new AbortController()

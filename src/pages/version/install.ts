@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { saveFile } from '@/platform/files'
 import { openExternal, platform, reloadApp } from '@/platform/system'
-import { downloadFile } from '@/platform/transfer'
+import { downloadFile, isReachable } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { RemoteVersion } from '@/subjects/version/api'
 
@@ -21,10 +21,16 @@ export const progress = ref(0)
 
 async function download({ downloadUrl, apkSize, version }: RemoteVersion) {
   if (new URL(downloadUrl).protocol !== 'https:') throw new Error('package without https')
-  const file = await downloadFile(downloadUrl, (received) => {
-    progress.value = Math.min(100, Math.ceil((100 * received) / (apkSize || Infinity)))
-  })
-  saveFile(file, `Mirevo-${version}.apk`)
+  try {
+    const file = await downloadFile(downloadUrl, (received) => {
+      progress.value = Math.min(100, Math.ceil((100 * received) / (apkSize || Infinity)))
+    })
+    saveFile(file, `Mirevo-${version}.apk`)
+  } catch (failure) {
+    // A host that lets no page read its files sends them to the phone's own downloader.
+    if (!(failure instanceof TypeError && (await isReachable(downloadUrl)))) throw failure
+    openExternal(downloadUrl)
+  }
 }
 
 /** Downloads the Android package and hands it to the phone. */
