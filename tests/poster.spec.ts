@@ -1,3 +1,6 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { resolve } from 'node:path'
 import type { Page } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
@@ -47,6 +50,38 @@ test('the code on a poster, full or short, reads back as its link', async ({ pag
     expect([info.width, info.height]).toEqual([600, height])
     expect(decodeQR({ ...info, data })).toBe(link)
   }
+})
+
+test('a picture that the phone keeps without leave to draw it is asked for anew', async ({
+  page,
+}) => {
+  const picture = await sharp({
+    create: { width: 60, height: 60, channels: 3, background: '#ff0000' },
+  })
+    .png()
+    .toBuffer()
+  // Cloud storage names nobody who may draw a picture unless the request names an origin.
+  const storage = createServer(({ headers: { origin } }, reply) => {
+    if (origin) reply.setHeader('Access-Control-Allow-Origin', origin)
+    reply.setHeader('Cache-Control', 'max-age=3600')
+    reply.setHeader('Content-Type', 'image/png')
+    reply.end(picture)
+  }).listen(0)
+  await once(storage, 'listening')
+  const coverPath = `http://localhost:${(storage.address() as AddressInfo).port}/cover.png`
+  await page.goto('/tarn-manage/h5/welcome.html')
+  await page.addScriptTag({ content: await bundle() })
+  const file = await page.evaluate(async (cover) => {
+    const shown = new Image()
+    shown.src = cover
+    await shown.decode()
+    return poster.draw({ name: '灯下', coverPath: cover, address: '', tags: [] }, 'link', true)
+  }, coverPath)
+  storage.close()
+  const { dominant } = await sharp(Buffer.from(file, 'base64'))
+    .extract({ left: 200, top: 100, width: 50, height: 50 })
+    .stats()
+  expect(dominant.r).toBeGreaterThan(200)
 })
 
 test('a long press saves the poster', async ({ page }) => {

@@ -34,8 +34,14 @@ async function loadPicture(address: string) {
   // A canvas with a picture of another host on it cannot be exported without this.
   picture.crossOrigin = 'anonymous'
   picture.src = address
+  /** Some hosts give leave for that only when asked, and the phone keeps what it has shown without. */
+  async function renew() {
+    const reply = await fetch(address, { cache: 'reload' })
+    picture.src = URL.createObjectURL(await reply.blob())
+    await picture.decode().finally(() => URL.revokeObjectURL(picture.src))
+  }
   await Promise.race([
-    picture.decode(),
+    picture.decode().catch(renew),
     new Promise((_, giveUp) => setTimeout(giveUp, PATIENCE, new Error('picture too slow'))),
   ])
   return picture
