@@ -50,6 +50,15 @@ export async function chooseFiles(options: ChooseOptions = {}): Promise<File[]> 
   })
 }
 
+/** A file as an address that holds all of it. */
+export const dataUrl = (file: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result))
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+
 /** Hands a file to the phone, which keeps or opens it. */
 export function saveFile(file: Blob, name: string) {
   const link = document.createElement('a')

@@ -61,6 +61,9 @@ export function platformOf({ userAgent, maxTouchPoints }: Navigator): SystemInfo
 }
 export const platform = platformOf(navigator)
 
+/** The app runs in WeChat's own browser. */
+export const isWeChat = /micromessenger/i.test(navigator.userAgent)
+
 /** Whether the visitor has asked the phone to leave out what moves. */
 export const wantsNoMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
