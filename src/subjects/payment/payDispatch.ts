@@ -3,6 +3,7 @@ import { useOnTop } from '@/platform/onTop'
 import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
+import { fitsMiniProgram } from '@/platform/wechat'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
 import type { PayInstruction } from './api'
@@ -28,9 +29,10 @@ export const isOthersBill = (page: Page) => leftBehind(page).some(({ kept }) => 
 export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment) {
   if (source === 0) return $toast('请在公众号微商城中进行支付')
   const { unifiedOrderSignRsp: signed, content } = weChatAdvancedOrderRespVO ?? {}
-  if (signed?.appId)
-    await $jumpMp(pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })).catch(() => {})
-  else if (content) {
+  if (signed?.appId) {
+    const bridge = pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })
+    await (fitsMiniProgram(bridge) ? $jumpMp(bridge).catch(() => {}) : open(bridge))
+  } else if (content) {
     storage.set(CASHIER, content)
     await open('/pages/indexPKG/webView/main', { url: content })
   }
