@@ -68,18 +68,15 @@ export async function lookAround() {
   await prepareTab('/pages/find/main')
 }
 
-// Only the last of a quick show and hide takes effect.
+/** The work of a show, which a hide that soon follows takes back. */
 let pending: ReturnType<typeof setTimeout> | undefined
-function soon(work: () => void, delay = 0) {
-  clearTimeout(pending)
-  pending = setTimeout(work, delay)
-}
 
 function show() {
   followDay()
   const store = useMainStore()
   store.followLogins()
-  soon(() => {
+  clearTimeout(pending)
+  pending = setTimeout(() => {
     storage.set('version', store.windowInfo?.appVersion)
     storage.set('appVersionCode', store.windowInfo?.appVersionCode)
     fetchAhead(() => import('@/subjects/version/version'))
@@ -90,7 +87,11 @@ function show() {
   if (store.token) loadCreatorAccount().catch(() => {})
 }
 
-const hide = () => soon(() => $userVisit({ type: 1, operationType: 'close' }))
+function hide() {
+  clearTimeout(pending)
+  // At once: no timer outlives the page.
+  $userVisit({ type: 1, operationType: 'close' })
+}
 
 /** The life of the app: launched once, then shown and hidden in turn. */
 export function followApplication() {
