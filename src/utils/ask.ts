@@ -55,7 +55,9 @@ export async function ask<Body, Data>(
   const [path, rest] = fill(endpoint.path, body)
   const query = endpoint.inQuery && stringifyQuery({ ...(rest as object) })
   const address = processEnv[endpoint.service] + (query ? `${path}?${query}` : path)
-  const options = { custom: { hideToast: quiet }, ...more, reads: endpoint.reads }
+  const { reads, changes } = endpoint
+  // What is only noted is sent also where the page is gone by then.
+  const options = { custom: { hideToast: quiet }, ...more, reads, keepalive: !reads && !changes }
   const page = $getPage()
   const request =
     endpoint.method === 'GET'

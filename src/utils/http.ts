@@ -15,6 +15,8 @@ export interface RequestOptions extends UploadOptions {
   custom?: { hideToast?: boolean }
   header?: Record<string, string>
   baseURL?: string
+  /** It outlives the page. */
+  keepalive?: boolean
   /** The call changes nothing: after an expired login it is sent again without one. */
   reads?: boolean
 }
@@ -72,6 +74,7 @@ export const absolute = (address: string, base = processEnv.BASE_URL) =>
 interface Exchange extends UploadOptions {
   body: unknown
   header?: Record<string, string>
+  keepalive?: boolean
 }
 
 /** Sends one request; gives what came in reply, a refusal too. */
@@ -79,7 +82,7 @@ async function exchange<T>(
   method: 'GET' | 'POST',
   address: string,
   token: string,
-  { body, header, ...upload }: Exchange,
+  { body, header, keepalive, ...upload }: Exchange,
 ): Promise<Reply<T> | null> {
   const askedAt = Date.now()
   let statusCode: number | undefined
@@ -90,6 +93,7 @@ async function exchange<T>(
       ? postForm(address, body, headers, upload)
       : fetch(address, {
           method,
+          keepalive,
           headers: { ...(method === 'POST' && { 'Content-Type': 'application/json' }), ...headers },
           body: method === 'POST' ? JSON.stringify(body ?? {}) : undefined,
           signal: AbortSignal.timeout(TIMEOUT),
