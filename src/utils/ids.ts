@@ -1,3 +1,5 @@
-/** Whether two ids are the same: one service gives them as numbers, another as texts. */
-export const isSame = (a: unknown, b: unknown) =>
-  String(a ?? '') !== '' && String(a) === String(b ?? '')
+/** Whether two ids name one thing. One service sends them as numbers, another as texts. */
+export const isSame = (a: unknown, b: unknown) => {
+  const id = String(a ?? '')
+  return id !== '' && id === String(b ?? '')
+}
