@@ -1,4 +1,5 @@
 import { useMainStore } from '@/store/main'
+import { isSame } from '@/utils/ids'
 import { $getCitys } from './globalMethods'
 import { useLoad } from './load'
 
@@ -14,6 +15,6 @@ export const useCities = () => useLoad(knownCities)
 export async function chooseCity(areaCode: string | undefined) {
   const cities = await knownCities()
   const { city, setCity } = useMainStore()
-  const wanted = cities.find((entry) => entry.areaCode === areaCode)
+  const wanted = cities.find((entry) => isSame(entry.areaCode, areaCode))
   if (wanted && wanted.areaCode !== city.areaCode) setCity(wanted)
 }

@@ -9,6 +9,7 @@ import type { SearchPageConfig } from '@/subjects/search/api'
 import { searchPageConfigs } from '@/subjects/search/api'
 import { ask } from '@/utils/ask'
 import { useTypedWord } from '@/utils/debounce'
+import { isSame } from '@/utils/ids'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
 import type { Menu, SearchKind } from './types'
@@ -79,7 +80,7 @@ export function useTypedSearch(kind: SearchKind) {
       [labelField]: labelIds,
     })
     const wanted = start.value.areaValue
-    if (areas.value.some(({ areaCode }) => areaCode === wanted)) return
+    if (areas.value.some(({ areaCode }) => isSame(areaCode, wanted))) return
     const [first] = areas.value
     begin({ areaValue: kind.firstArea ? (first?.areaCode ?? wanted) : null })
   }

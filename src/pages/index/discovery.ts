@@ -20,7 +20,7 @@ const QUIET = { quiet: true }
 /** Each entry once, at its first place. */
 function withoutRepeats(items: DiscoveryItem[]) {
   const seen = new Set<string>()
-  return items.filter(({ id }) => !seen.has(id) && seen.add(id))
+  return items.filter(({ id }) => !seen.has(String(id)) && seen.add(String(id)))
 }
 
 /** The address of the cover; some entries carry a list of them as JSON text. */
@@ -71,8 +71,8 @@ export function useDiscovery(isDue = ref(true)) {
         return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
       }
       const records = withoutRepeats(await askPage(feedPage, { pageNo, pageSize }))
-      const shown: Set<string> = new Set(feed.list.map(({ id }) => id))
-      const news = records.filter(({ id }) => !shown.has(id))
+      const shown: Set<string> = new Set(feed.list.map(({ id }) => String(id)))
+      const news = records.filter(({ id }) => !shown.has(String(id)))
       const goesOn = news.length > 0 && shown.size + news.length <= FULL
       return { records, total: goesOn ? MORE : 0 }
     },

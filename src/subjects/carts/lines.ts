@@ -1,6 +1,7 @@
 import { parseJson } from '@/platform/query'
 import { quantityRange } from '@/subjects/products/skus'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import { type CartEntry, type CartGroup, type CartLine, cartGroups, lineStatus } from './api'
 
 /** The shops of the whole cart, or those of the products that `productList` names. */
@@ -30,7 +31,7 @@ export function entriesIn(text?: string): CartEntry[] {
 
 function quantityOf(line: CartLine, entries: CartEntry[]) {
   const entry = entries.find(({ skuId, productId }) =>
-    skuId ? String(skuId) === String(line.skuId) : String(productId) === String(line.productId),
+    skuId ? isSame(skuId, line.skuId) : isSame(productId, line.productId),
   )
   return Math.max(Math.trunc(Number(entry?.quantity)) || 1, 1)
 }

@@ -1,6 +1,7 @@
 import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import { useLoad } from '@/utils/load'
 import type { Book } from '@/utils/making'
 import { open } from '@/utils/open'
@@ -56,15 +57,17 @@ export const addressBook = {
 export function useContacts(shown?: (contacts: ContactRecord[]) => unknown) {
   const book = useLoad(loadContacts, { shown, book: contactBook })
   onEvent('createContact', (created) => {
-    const others = book.data?.filter(({ contactId }) => contactId !== created.contactId)
+    const others = book.data?.filter(({ contactId }) => !isSame(contactId, created.contactId))
     if (others) book.data = [...others, created]
     else book.reload()
   })
   onEvent('updateContact', (edited) => {
-    book.data = book.data?.map((one) => (one.contactId === edited.contactId ? edited : one))
+    book.data = book.data?.map((one) =>
+      isSame(one.contactId, edited.contactId) ? { ...edited, contactId: one.contactId } : one,
+    )
   })
   onEvent('delContect', (contactId) => {
-    book.data = book.data?.filter((one) => one.contactId !== contactId)
+    book.data = book.data?.filter((one) => !isSame(one.contactId, contactId))
     book.reload()
   })
   return book

@@ -3,6 +3,7 @@ import { useMainStore } from '@/store/main'
 import { useMark } from '@/subjects/collections/marks'
 import { useMarkMemory } from '@/subjects/collections/memory'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import { cancelSubscribe, followLists, subscribe } from './api'
 
 interface Person {
@@ -38,7 +39,7 @@ export function useFollow(person: () => Person & { channelId?: string }) {
       },
       async read({ sourceId }) {
         const lists = await ask(followLists, { nickName: '' })
-        return { liked: lists?.subscribedUsers?.some(({ userId }) => userId === sourceId) }
+        return { liked: lists?.subscribedUsers?.some(({ userId }) => isSame(userId, sourceId)) }
       },
       done: ({ active }) => (active ? '关注成功' : '取消成功'),
     },

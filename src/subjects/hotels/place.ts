@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { useMainStore } from '@/store/main'
 import { $getLocation } from '@/utils/globalMethods'
+import { isSame } from '@/utils/ids'
 import type { HotelSearch } from '../search/api'
 import type { Position } from './api'
 import { type HotelCity, useHotelCityStore } from './stores'
@@ -13,7 +14,7 @@ export const ownPosition = async () => pointOnly(await $getLocation())
 /** The city in which the chosen keyword lies, if it is a place: that is where hotels are found. */
 function cityOfKeyword() {
   const { cityList, searchData } = useMainStore()
-  return cityList.find(({ areaCode }) => areaCode === searchData.areaCode)
+  return cityList.find(({ areaCode }) => isSame(areaCode, searchData.areaCode))
 }
 
 /**
@@ -43,7 +44,7 @@ export function useOwnHotelCity() {
 export function chooseHotelCity(city: HotelCity) {
   const { setHotelCity, setCityHistory } = useHotelCityStore()
   const { searchData, clearSearchData } = useMainStore()
-  if (searchData.areaCode && searchData.areaCode !== city.areaCode) clearSearchData()
+  if (searchData.areaCode && !isSame(searchData.areaCode, city.areaCode)) clearSearchData()
   setHotelCity(city)
   setCityHistory(city)
 }

@@ -1,6 +1,7 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { type AskOptions, ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import {
   changeMember,
   type Grade,
@@ -47,7 +48,7 @@ export async function updateMember(changes: MemberChanges) {
 /** The grade of a member and the way to the next one. */
 export function gradeProgress(grades: readonly Grade[], member?: MemberInfo | null) {
   const { gradeId, expValue } = member ?? {}
-  const index = grades.findIndex(({ id }) => String(id) === String(gradeId))
+  const index = grades.findIndex(({ id }) => isSame(id, gradeId))
   const grade = grades[index]
   if (!grade) return undefined
   const next = grades[index + 1]

@@ -11,7 +11,7 @@ export async function saveUser(changes: UserProfile) {
   // A native page may have renewed the tokens meanwhile.
   const { id: present, token, merchantToken, openId } = store.userInfo
   if (present !== id) return
-  store.updateUserInfo({ ...stored, ...changes, token, merchantToken, openId })
+  store.updateUserInfo({ ...stored, ...changes, id, token, merchantToken, openId })
 
   const shared = MEMBER_FIELDS.filter((key) => key in changes).map((key) => [key, changes[key]])
   if (shared.length && store.userInfo.memberInfo?.id)

@@ -1,3 +1,4 @@
+import { isSame } from '@/utils/ids'
 import type { Upload } from '@/utils/uploads'
 import { auditState, type SettleInApplication } from './api'
 
@@ -92,12 +93,15 @@ export function reopened(
   const given = Object.entries(stored).filter(([, value]) => value !== undefined)
   const form: SettleInApplication = { ...blankApplication(), ...Object.fromEntries(given) }
   const [areaCodeString = ''] = areas.flatMap(({ text: city, children = [] }) =>
-    children.filter(({ value }) => value === form.areaCode).map(({ text }) => `${city} ${text}`),
+    children
+      .filter(({ value }) => isSame(value, form.areaCode))
+      .map(({ text }) => `${city} ${text}`),
   )
   return {
     ...form,
     areaCodeString,
-    companyTypeString: companyTypes.find(({ value }) => value === form.companyType)?.text ?? '',
+    companyTypeString:
+      companyTypes.find(({ value }) => isSame(value, form.companyType))?.text ?? '',
     industryTypeString: form.industryType.join(','),
     merchantTypeList: form.merchantType.split(',').filter(Boolean),
   }

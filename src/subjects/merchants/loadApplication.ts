@@ -1,4 +1,5 @@
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import type { Book } from '@/utils/making'
 import type { AreaNode } from '../cities/api'
 import {
@@ -39,7 +40,7 @@ async function loadChoices(): Promise<Choices> {
 /** Why an application was rejected. Only the records tell, and the form does without them. */
 async function findReason(companyId: string) {
   const records = await ask(applicationRecords, undefined, { quiet: true }).catch(() => null)
-  return records?.find((one) => String(one.companyId) === companyId)?.auditReason
+  return records?.find((one) => isSame(one.companyId, companyId))?.auditReason
 }
 
 /** The form of a new or an earlier application with what its pickers offer; it fails as a whole. */

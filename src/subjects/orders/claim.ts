@@ -1,5 +1,6 @@
 import type { PageQuery } from '@/platform/page'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import { placesOf } from '../products/groups'
 import { groupStatus } from '../products/groups.api'
 import { orderDetail } from './api'
@@ -19,5 +20,5 @@ export async function loadClaim({
   }
   if (!collageOrderId) return {}
   const places = await placesOf([groupStatus.formed])
-  return places.find(({ id }) => String(id) === collageOrderId) ?? null
+  return places.find(({ id }) => isSame(id, collageOrderId)) ?? null
 }

@@ -1,3 +1,4 @@
+import { isSame } from '@/utils/ids'
 import type { ProductDetail, PurchaseLimits, SkuRecord, Stock } from './api'
 
 type Skus = Pick<ProductDetail, 'specType' | 'skuList' | 'defaultCheckedSku'>
@@ -10,7 +11,7 @@ export const isSoldOut = ({ repertoryType, surplusNum }: Stock) =>
 /** The SKU of an id, else the one that the product proposes. */
 export function skuOf(product: Skus, skuId?: string) {
   if (!hasSkus(product)) return undefined
-  const named = skuId ? product.skuList?.find((sku) => String(sku.skuId) === skuId) : undefined
+  const named = product.skuList?.find((sku) => isSame(sku.skuId, skuId))
   return named ?? product.defaultCheckedSku ?? product.skuList?.[0]
 }
 

@@ -1,6 +1,7 @@
 import { ask } from '@/utils/ask'
 import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
 import { lacksLogin } from '@/utils/http'
+import { isSame } from '@/utils/ids'
 import type { ContactRecord } from '../contacts/api'
 import { appoint, type ChosenSession, type Party, SESSION_KEYS, sessionList } from './api'
 import { caller } from './caller'
@@ -50,8 +51,8 @@ const unknown = (party: Party): Outcome => ({
 /** The id of the visitor's reservation of a session, if they hold it. */
 async function heldId({ reservationId = '', reservationDate = '', ...chosen }: ChosenSession) {
   const day = { reservationId, reservationDate, ...caller() }
-  const session = (await ask(sessionList, day, { quiet: true }))?.find(
-    (one) => String(one.reservationSessionId) === chosen.reservationSessionId,
+  const session = (await ask(sessionList, day, { quiet: true }))?.find((one) =>
+    isSame(one.reservationSessionId, chosen.reservationSessionId),
   )
   return Number(session?.sessionStatus) === sessionStatus.held
     ? session?.reservationRecordId

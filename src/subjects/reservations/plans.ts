@@ -1,4 +1,5 @@
 import { storage } from '@/platform/storage'
+import { isSame } from '@/utils/ids'
 import type { ReservedSpot, ScenicReservationRecord } from './api'
 
 type Typed = Pick<ReservedSpot, 'reservationType'>
@@ -18,5 +19,5 @@ export const rememberPlan = (plan: ScenicReservationRecord) => storage.set(LAST_
 /** The plan that was looked at last, if it is that of the spot. */
 export function rememberedPlan(scenicId?: string) {
   const plan = storage.get<ScenicReservationRecord>(LAST_PLAN)
-  return plan && String(plan.scenicId) === scenicId ? plan : undefined
+  return isSame(plan?.scenicId, scenicId) ? plan : undefined
 }

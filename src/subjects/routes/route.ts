@@ -2,6 +2,7 @@ import { computed, ref, shallowReactive, watch } from 'vue'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import { useLoad } from '@/utils/load'
 import { contentCalls, type ScenicRecord } from '../content/api'
 import type { Station } from './api'
@@ -27,7 +28,7 @@ async function stopsOf(stations: Station[], position?: Point): Promise<Stop[]> {
     currentLongitude: longitude,
   })
   return stations.flatMap((station) => {
-    const spot = reply?.records?.find(({ scenicId }) => scenicId === station.scenicId)
+    const spot = reply?.records?.find(({ scenicId }) => isSame(scenicId, station.scenicId))
     return spot ? [{ ...station, spot }] : []
   })
 }

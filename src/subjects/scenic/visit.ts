@@ -10,6 +10,7 @@ import { addressOf, ask } from '@/utils/ask'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { $getLocation } from '@/utils/globalMethods'
 import { useGone } from '@/utils/gone'
+import { isSame } from '@/utils/ids'
 import { useLoad } from '@/utils/load'
 import { visitorAt } from '@/utils/located'
 import { open, openTab } from '@/utils/open'
@@ -87,7 +88,7 @@ export function usePublishedSpot(context: () => ScenicContext) {
     const { scenicId, scenicName, subMchId, inScenic } = context()
     if (!scenicId || !page.isShown) return
     // What this page does not know stays only if it was said of the same spot.
-    const known = store.scenicId === scenicId ? store : undefined
+    const known = isSame(store.scenicId, scenicId) ? store : undefined
     store.setScenicName(scenicName ?? known?.scenicName ?? '')
     store.setSubMchId(subMchId ?? known?.subMchId ?? '')
     store.setInScenic(inScenic ?? known?.inScenic ?? false)
@@ -139,5 +140,5 @@ export function useSiteInfo(id: () => string, known?: ScenicAppInfo) {
       lastInfo = found
     },
   })
-  return computed(() => info.data ?? (before?.scenicId === id() ? before : undefined))
+  return computed(() => info.data ?? (isSame(before?.scenicId, id()) ? before : undefined))
 }

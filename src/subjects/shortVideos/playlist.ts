@@ -9,6 +9,7 @@ import { type ContentFilter, contentCalls } from '@/subjects/content/api'
 import type { VideoHandOff } from '@/subjects/posts/posts'
 import { ask } from '@/utils/ask'
 import type { PageRequest } from '@/utils/endpoint'
+import { isSame } from '@/utils/ids'
 import { usePagedList } from '@/utils/pagedList'
 import { onRecordChange } from '@/utils/recordChange'
 import { type ShortVideoPost, shortVideoDetail } from './api'
@@ -96,10 +97,10 @@ export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
   async function opening(pageSize: number) {
     const whole = { pageNo: 1, pageSize: pages * pageSize }
     const known = inPlace || !keptId ? await listed(whole) : undefined
-    if (!keptId || known?.records.some(({ id }) => id === keptId)) return known
+    if (!keptId || known?.records.some(({ id }) => isSame(id, keptId))) return known
     const [kept, { records, total }] = await Promise.all([single(keptId), known ?? listed(whole)])
     if (!kept) return undefined
-    const isIt = ({ id }: PlayItem) => id === kept.id
+    const isIt = ({ id }: PlayItem) => isSame(id, kept.id)
     const others = records.filter((video) => !isIt(video))
     others.splice(Math.max(videos.list.findIndex(isIt), 0), 0, kept)
     return { records: others, total }
@@ -107,8 +108,8 @@ export function usePlaylist(query: PageQuery, { scroller, foreign }: Options) {
 
   // A video that was edited waits for its review, and is in no list meanwhile.
   onRecordChange((id, isGone) => {
-    if (!isGone && videos.list.some((video) => video.id === id)) keptId = id
-    else if (id === keptId) keptId = undefined
+    if (!isGone && videos.list.some((video) => isSame(video.id, id))) keptId = id
+    else if (isSame(id, keptId)) keptId = undefined
   })
   const videos = usePagedList<PlayItem>(
     ({ pageNo, pageSize }) =>

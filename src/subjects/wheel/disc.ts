@@ -1,4 +1,5 @@
 import { processEnv } from '@/process.env'
+import { isSame } from '@/utils/ids'
 import type { DrawPrizeRecord } from './api'
 
 // Angles are degrees, clockwise from straight up.
@@ -21,7 +22,7 @@ export const middleOf = (slot: number, count: number) => ((slot + 0.5) * 360) / 
 
 /** How far the disc turns for a prize; to the last slot for none, and for one that it lacks. */
 export function turnTo(slots: DrawPrizeRecord[], { luckyDrawPrizeId: id }: DrawPrizeRecord = {}) {
-  const slot = slots.findIndex((one) => String(one.luckyDrawPrizeId) === String(id ?? ''))
+  const slot = slots.findIndex((one) => isSame(one.luckyDrawPrizeId, id))
   return LAPS + 360 - middleOf(slot, slots.length)
 }
 

@@ -11,6 +11,7 @@ import {
   needsPosition,
 } from '@/subjects/content/contentLists'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import { latest } from '@/utils/latest'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
@@ -40,7 +41,7 @@ export function useContentList(
     if (!isNewest()) return wanted
     areas.value = found
     const { areaCode } = store.city
-    if (found.length && !found.some((area) => area.areaCode === areaCode))
+    if (found.length && !found.some((area) => isSame(area.areaCode, areaCode)))
       return { ...wanted, areaCode: undefined }
     choice.value = { ...choice.value, areaValue: areaCode }
     return wanted
@@ -78,10 +79,10 @@ export function useContentList(
   watch([query, grows], ([now], [before]) => {
     if (!isNear.value) return
     // A layout that is loaded anew brings the same query: what is on the screen stays until then.
-    const isSame = JSON.stringify(now) === JSON.stringify(before)
-    if (!isSame) prepared = undefined
+    const isUnchanged = JSON.stringify(now) === JSON.stringify(before)
+    if (!isUnchanged) prepared = undefined
     visitor.forget()
-    isSame ? rows.reload() : rows.restart()
+    isUnchanged ? rows.reload() : rows.restart()
   })
 
   async function filter(record: FilterRecord) {

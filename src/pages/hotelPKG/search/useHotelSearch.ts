@@ -7,6 +7,7 @@ import { nightsOf, useStay } from '@/subjects/hotels/stay'
 import { type HotelCity, useHotelCityStore } from '@/subjects/hotels/stores'
 import { ask } from '@/utils/ask'
 import { knownCities } from '@/utils/cities'
+import { isSame } from '@/utils/ids'
 import { aroundCentre } from '@/utils/located'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
@@ -16,7 +17,7 @@ function linkedCity({ areaCode, areaName: name }: Record<string, string>): Hotel
   const { city, cityList } = useMainStore()
   if (!areaCode) return city
   const known = [...cityList, useHotelCityStore().aCity]
-  return known.find((one) => one.areaCode === areaCode) ?? { areaCode, name }
+  return known.find((one) => isSame(one.areaCode, areaCode)) ?? { areaCode, name }
 }
 
 /** Makes it the hotel city. A link that is opened cold comes before the cities, and waits for them. */

@@ -1,12 +1,13 @@
 import type { RecommendNode } from '@/subjects/login/api'
 import type { MemberInfo } from '@/subjects/member/api'
+import { isSame } from '@/utils/ids'
 import { dayOf } from '@/utils/time'
 
 function isMeant({ isPopup, triggerType, triggerValue }: RecommendNode, member: MemberInfo) {
   if (isPopup) return false
   switch (Number(triggerType)) {
     case 1:
-      return String(triggerValue) === String(member.gradeId)
+      return isSame(triggerValue, member.gradeId)
     case 2:
       return triggerValue === dayOf()
     case 3:

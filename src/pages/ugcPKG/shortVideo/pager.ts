@@ -1,5 +1,6 @@
 import { proxyRefs, type Ref, ref, watch } from 'vue'
 import { usePage } from '@/platform/lifecycle'
+import { isSame } from '@/utils/ids'
 
 /** Which slide of a snapping column fills most of it; -1 until there are any. */
 export function usePager(
@@ -14,7 +15,7 @@ export function usePager(
     slides,
     (list, before) => {
       const shownId = before[index.value]?.id ?? startId
-      const place = list.findIndex(({ id }) => id === shownId)
+      const place = list.findIndex(({ id }) => isSame(id, shownId))
       index.value = place < 0 ? Math.max(0, Math.min(index.value, list.length - 1)) : place
     },
     { flush: 'sync' },
