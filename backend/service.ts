@@ -114,6 +114,9 @@ export const door = <Body>(path: string, handler: Handler<Body, unknown>): Answe
   respond: responder(handler),
 })
 
+/** An id as some services write it, though the same record has a text elsewhere. */
+export const asNumber = (id: string) => Number(id) as unknown as string
+
 /** One page of a list. */
 export function paged<T>(rows: T[], { pageNo = 1, pageSize = 10 }: Partial<PageRequest>): Paged<T> {
   const start = (Number(pageNo) - 1) * Number(pageSize)

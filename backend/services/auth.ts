@@ -1,6 +1,6 @@
 import { appLogin, captchaPuzzle, checkCaptcha, sendLoginCode } from '../../src/subjects/login/api'
 import { isMobile } from '../../src/utils/validate'
-import { answer, door, issueToken, Refusal } from '../service'
+import { answer, asNumber, door, issueToken, Refusal } from '../service'
 import { answerOf, newPuzzle, solve, usePass } from '../state/captcha'
 import { userOf, userRecordOf } from '../state/users'
 
@@ -35,6 +35,7 @@ export default [
     const { id, registerSort, loginRound } = user
     return {
       ...userRecordOf(user),
+      id: asNumber(id),
       registerSort,
       isLogOut,
       platformUserId: id,

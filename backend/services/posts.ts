@@ -11,6 +11,7 @@ import {
   type UgcFeedItem,
   type WorksFilter,
 } from '../../src/subjects/posts/api'
+import { isSame } from '../../src/utils/ids'
 import { answer, type Call, paged, Refusal } from '../service'
 import { isInState, shownToAuthor } from '../state/audit'
 import { hasMarked, personal } from '../state/collections'
@@ -57,7 +58,7 @@ export const worksFor = <T extends Post>(
       isPublic(post) &&
       (collected ||
         liked ||
-        [publisherId, createUser].every((id) => !id || id === post.publisherId)) &&
+        [publisherId, createUser].every((id) => !id || isSame(id, post.publisherId))) &&
       (!collected || hasMarked(user, 'collect', post.id)) &&
       (!liked || hasMarked(user, 'like', post.id)),
   )
@@ -81,11 +82,10 @@ const following =
   (isOn: boolean) =>
   ({ subscribedUserId }: FollowRequest, call: Call) => {
     const user = call.login()
-    if (!subscribedUserId || subscribedUserId === user.id)
-      throw new Refusal('00001', '不能关注该用户')
-    if (isOn && !isFollowing(user, subscribedUserId))
-      sendMessage(followMessage(subscribedUserId, figureOf(user)))
-    setFollow(user, subscribedUserId, isOn)
+    const authorId = String(subscribedUserId ?? '')
+    if (!authorId || authorId === user.id) throw new Refusal('00001', '不能关注该用户')
+    if (isOn && !isFollowing(user, authorId)) sendMessage(followMessage(authorId, figureOf(user)))
+    setFollow(user, authorId, isOn)
   }
 
 export default [

@@ -1,7 +1,7 @@
 import { contentCalls } from '../../src/subjects/content/api'
 import { drivingRoute, routeSuggestion, routeThemes } from '../../src/subjects/routes/api'
 import guideMap from '../h5/guideMap.html?raw'
-import { answer, door, serve } from '../service'
+import { answer, asNumber, door, serve } from '../service'
 import { wayBetween } from '../world/driving'
 import { daysOf, routes } from '../world/routes'
 import { themedRoutes, themeWith } from '../world/routeThemes'
@@ -30,7 +30,7 @@ function dayOf(spots: Scenic[]) {
         ? `整天都留给${first.name}，晚上住在${last.areaName}。`
         : `早上从${first.name}开始，傍晚到${last.name}，晚上住在${last.areaName}。`,
     planList: spots.map((spot, index) => ({
-      scenicId: spot.id,
+      scenicId: asNumber(spot.id),
       scenicName: spot.name,
       reason: paragraphsOf(spot).join('\n'),
       toNext: spots[index + 1] && wayText(spot, spots[index + 1]),
