@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { PREFIX } from '../backend/gateway'
 import { scene } from '../backend/images'
 import { OPERATOR_DELAY } from '../backend/state/sample'
@@ -29,10 +29,24 @@ async function pick(page: Page, name: string, files: Parameters<Page['setInputFi
   await (await chooser).setFiles(files)
 }
 
+type Picture = Awaited<ReturnType<typeof photo>>
+
 /** A picture as from the album. */
 async function photo(page: Page, seed: string) {
   const response = await page.request.get(`${PREFIX}img${scene('scenic', seed)}`)
   return { name: `${seed}.webp`, mimeType: 'image/webp', buffer: await response.body() }
+}
+
+/** Pastes a picture as a phone's clipboard holds it. */
+async function paste(field: Locator, { name, mimeType: type, buffer }: Picture) {
+  await field.evaluate(
+    (element, { name, type, bytes }) => {
+      const clipboardData = new DataTransfer()
+      clipboardData.items.add(new File([new Uint8Array(bytes)], name, { type }))
+      element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }))
+    },
+    { name, type, bytes: [...buffer] },
+  )
 }
 
 /** Logs in the creator, who has seen the medal already. */
@@ -164,11 +178,13 @@ test('a guide with pictures, place, topic and marker goes through the review to 
     selectionEnd: 5,
   })
   await keyboard.send('Input.insertText', { text: '日出' })
-  await page.keyboard.type(' at 6')
+  await page.keyboard.type(' at 6 <Day1>')
   await pick(page, '插入图片', await photo(page, 'three'))
   await expect(body(page).locator('img')).toBeVisible()
   await page.keyboard.insertText('值得早起')
-  await body(page).locator('img').click()
+  await paste(body(page), await photo(page, 'four'))
+  await expect(body(page).locator('img')).toHaveCount(2)
+  await body(page).locator('img').first().click()
   await page.getByRole('slider', { name: '图片宽度' }).fill('60')
 
   await button(page, '添加地点').click()
@@ -190,8 +206,9 @@ test('a guide with pictures, place, topic and marker goes through the review to 
 
   const sent = await publish(page)
   expect(sent.detailProfile).toMatch(
-    /^<p>日出 at 6<\/p><p><img src="[^"]+" .*60%.*<\/p><p>值得早起<\/p>$/,
+    /^<p>日出 at 6 &#60;Day1&#62;<\/p><p><img src="[^"]+" .*60%.*<\/p><p>值得早起<\/p><p><img/,
   )
+  expect(sent.detailProfile).toContain(`src="${stored[3]}"`)
   expect(sent.indexImg).toBe(stored[1])
   await expect(button(page, '崖上的一天')).toBeVisible()
   await button(page, '返回').click()
@@ -206,6 +223,7 @@ test('a guide with pictures, place, topic and marker goes through the review to 
   await openLink(reader, '/pages/index/main')
   await button(reader, '崖上的一天').first().click()
   await expect(screen(reader).getByText('山野拾光')).toBeVisible()
+  await expect(screen(reader).getByText('日出 at 6 <Day1>')).toBeVisible()
   const tag = button(reader, /鲸歌崖.*>/).first()
   await expect(tag).toHaveCSS('left', /^(189\.9|190)/)
   await expect(tag).toHaveCSS('top', /^(63\.9|64)/)
@@ -396,13 +414,13 @@ test('a stored body is cleaned before it enters the editor', async ({ page, samp
   const data = {
     name: '旧攻略',
     detailProfile:
-      '<p>正文<img src="/x" onerror="throw 1"><a href="javascript:1">点我</a></p><iframe src="/"></iframe>',
+      '<p>&lt;a 正文<img src="/x" onerror="throw 1"><a href="javascript:1">点我</a></p><iframe src="/"></iframe>',
   }
   await page.route('**/strategy/details', (route) =>
     route.fulfill({ json: { errorCode: '00000', data } }),
   )
   await openLink(page, '/pages/myPKG/create/main?type=strategy&id=1')
-  await expect(body(page)).toHaveText('正文点我')
+  await expect(body(page)).toHaveText('<a 正文点我')
   expect(await body(page).innerHTML()).not.toMatch(/onerror|javascript|iframe/)
 })
 

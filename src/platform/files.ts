@@ -32,22 +32,25 @@ const pick = ({ accept = 'image/*', count = 1, camera }: ChooseOptions) =>
       }),
   )
 
-/** Lets the user pick files, pictures compressed; an empty list when nothing was picked. */
-export async function chooseFiles(options: ChooseOptions = {}): Promise<File[]> {
-  const picked = (await hasTap()) ? await pick(options) : []
-  // Not every phone tells that a file is a picture.
-  if (!picked.length || options.accept) return picked
-  return whileLoading('处理中', async () => {
+/** Pictures as they may be handed on; those that cannot be read are left out, which it tells. */
+export const compressed = (picked: File[]): Promise<File[]> =>
+  whileLoading('处理中', async () => {
     const files: File[] = []
     // One after the other, since each takes much memory.
     for (const file of picked) {
       const pictures = import('./pictures')
-      const compressed = await pictures.then(({ compress }) => compress(file)).catch(() => null)
-      if (compressed) files.push(compressed)
+      const picture = await pictures.then(({ compress }) => compress(file)).catch(() => null)
+      if (picture) files.push(picture)
     }
     if (files.length < picked.length) showToast('有图片无法读取，请重试或换一张')
     return files
   })
+
+/** Lets the user pick files, pictures compressed; an empty list when nothing was picked. */
+export async function chooseFiles(options: ChooseOptions = {}): Promise<File[]> {
+  const picked = (await hasTap()) ? await pick(options) : []
+  // Not every phone tells that a file is a picture.
+  return picked.length && !options.accept ? compressed(picked) : picked
 }
 
 /** A file as an address that holds all of it. */

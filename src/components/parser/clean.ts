@@ -1,4 +1,5 @@
 import purifier from 'dompurify'
+import { isElement } from '@/platform/elements'
 import { px2vw } from '@/utils/filters'
 
 const TAGS =
@@ -24,9 +25,15 @@ const unescapeHtml = (text: string, enterTobr = false) =>
     enterTobr ? text.replace(LINE_BREAK, '<br>') : text,
   )
 
-/** What the services and their editors wrote, without anything that could run or leave its place. */
-export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment | null =>
-  purifier.sanitize(unescapeHtml(text, enterTobr), {
+/** Words in angle brackets, such as "<Day1>", which would be lost as a tag that nobody knows. */
+const keepWords = (html: string) =>
+  html.replace(/<(?![!?])(?:\/?([a-z][\w:-]*)(?=[\s/>]))?/gi, (start, name?: string) =>
+    name && isElement(name) ? start : start.replace('<', '&lt;'),
+  )
+
+/** Some HTML without anything that could run or leave its place. */
+export const cleanHtml = (html: string): DocumentFragment | null =>
+  purifier.sanitize(keepWords(html), {
     ALLOWED_TAGS: TAGS.split(' '),
     ALLOWED_ATTR: [...TEXTS.split(' '), ...ATTRIBUTES.split(' ')],
     ADD_URI_SAFE_ATTR: TEXTS.split(' '),
@@ -34,6 +41,10 @@ export const cleanHtml = (text: string, enterTobr?: boolean): DocumentFragment |
     ALLOW_ARIA_ATTR: false,
     RETURN_DOM_FRAGMENT: true,
   })
+
+/** The same for what the services and their editors wrote, which may have been escaped on the way. */
+export const cleanText = (text: string, enterTobr?: boolean) =>
+  cleanHtml(unescapeHtml(text, enterTobr))
 
 const STYLES =
   /^(background-color|border(?!-image).*|color|font-(size|style|weight)|height|letter-spacing|line-height|list-style-type|margin.*|max-width|padding.*|text-(align|decoration(-(color|line|style))?|indent)|vertical-align|white-space|width)$/

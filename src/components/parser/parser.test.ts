@@ -33,6 +33,12 @@ describe('text', () => {
       `<i title="海">"a" 'b'</i>`,
     ],
     ['a text of an unknown tag', '<text>留下</text>', '留下'],
+    [
+      'words in angle brackets',
+      '<p>&lt;Day1&gt; 看日出，人均&lt;A档，别错过早市</p><p>&lt;Tips&gt; a<b>b</b></p>',
+      '<p>&lt;Day1&gt; 看日出，人均&lt;A档，别错过早市</p><p>&lt;Tips&gt; a<b>b</b></p>',
+    ],
+    ['a tag of another editor', '<p>a<o:p></o:p><!-- b --></p>', '<p>a</p>'],
     ['line breaks as they are', 'a\nb\\nc', 'a\nb\\nc'],
     [
       'a harmless style, scaled',

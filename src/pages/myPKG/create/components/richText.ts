@@ -1,4 +1,4 @@
-import Quill, { Delta } from 'quill/core'
+import Quill, { Delta, type Range } from 'quill/core'
 import Blockquote from 'quill/formats/blockquote'
 import Bold from 'quill/formats/bold'
 import Header from 'quill/formats/header'
@@ -23,11 +23,23 @@ for (const format of [Blockquote, Bold, Header, SizedImage, Italic, Link, List])
 const hostedOnly = (picture: Element, delta: Delta) =>
   /^(https?:)?\//.test(picture.getAttribute('src') ?? '') ? delta : new Delta()
 
+interface Options {
+  placeholder: string
+  /** Takes picture files that are pasted or dropped into the text at an index. */
+  insert: (index: number, files: File[]) => unknown
+}
+
 /** Makes an element an editor that holds some HTML, cleaned. */
-export function openEditor(element: HTMLElement, html: string, placeholder: string) {
+export function openEditor(element: HTMLElement, html: string, { placeholder, insert }: Options) {
   const editor = new Quill(element, {
     placeholder,
-    modules: { clipboard: { matchers: [['img', hostedOnly]] }, uploader: { mimetypes: [] } },
+    modules: {
+      clipboard: { matchers: [['img', hostedOnly]] },
+      uploader: {
+        mimetypes: ['image/jpeg', 'image/png', 'image/webp', 'image/gif'],
+        handler: ({ index }: Range, files: File[]) => insert(index, files),
+      },
+    },
   })
   const holder = element.ownerDocument.createElement('div')
   holder.append(cleanHtml(html) ?? '')
@@ -39,6 +51,9 @@ export function openEditor(element: HTMLElement, html: string, placeholder: stri
 /** The library has no way of its own to end an editor. */
 export const closeEditor = (editor: Quill) => editor.scroll.detach()
 
+/** Readers take an escaped sign for one of a tag, but not where its number stands for it. */
+const NUMBERS = { '&amp;': '&#38;', '&lt;': '&#60;', '&gt;': '&#62;', '&quot;': '&#34;' }
+
 /** What an editor holds; empty where that is nothing but blanks. */
 export function htmlOf(editor: Quill) {
   const { ops } = editor.getContents()
@@ -47,6 +62,7 @@ export function htmlOf(editor: Quill) {
   return editor
     .getSemanticHTML()
     .replace(/&nbsp;(?!&nbsp;)/g, ' ')
+    .replace(/&(amp|lt|gt|quot);/g, (sign) => NUMBERS[sign as keyof typeof NUMBERS])
     .replace(/<p><\/p>/g, '<p><br></p>')
 }
 
