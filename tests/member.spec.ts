@@ -148,9 +148,11 @@ test('a profile is completed with a real name, rewarded, and filled when it open
 })
 
 test('a new nickname and avatar show on 我的, also after a reload', async ({ page, sample }) => {
-  await sample.logIn()
+  const nick = '社区里最多可以有二十四个字的名字'
+  await sample.logIn(undefined, undefined, { nick })
   await openLink(page, MY)
-  await button(page, /APP用户/).click()
+  await button(page, new RegExp(nick)).click()
+  await expect(field(page, '昵称')).toHaveValue(nick)
   await field(page, '昵称').fill('  ')
   await button(page, '保存').click()
   await expect(page.getByText('请输入昵称')).toBeVisible()
