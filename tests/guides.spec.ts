@@ -145,6 +145,16 @@ test('a guide is found by a word, and its marker opens the map', async ({ page }
   await expect.poll(handedOver).toContain('鲸歌崖')
 })
 
+test('each share of a guide counts, by its page and by its own button', async ({ page }) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  const shared = () => page.waitForRequest('**/collection/share')
+  await openLink(page, guide(SUNRISE))
+  const [counted] = await Promise.all([shared(), button(page, '分享').first().click()])
+  expect(counted.postDataJSON()).toMatchObject({ type: 2, sourceId: idOf('strategy', SUNRISE) })
+  await button(page, '分享').last().click()
+  await Promise.all([shared(), button(page, '分享链接').click()])
+})
+
 test('a guide offers its related content, or else a comment', async ({ page, sample }) => {
   await sample.logIn()
   await openLink(page, guide(SUNRISE))

@@ -16,7 +16,7 @@ export const shareByDefault = (card: typeof defaultCard) => {
 }
 
 /** Offers a page to the phone's share sheet, else copies its link; answers whether it was shared. */
-export async function share(card: ShareCard = {}): Promise<boolean> {
+async function offer(card: ShareCard): Promise<boolean> {
   const { title } = card.title ? card : await defaultCard()
   const url = pageLink(card.path || homePath())
   if (navigator.share) {
@@ -34,4 +34,16 @@ export async function share(card: ShareCard = {}): Promise<boolean> {
     if (!(await showModal({ title: '分享链接', content, confirmText: '复制' }))) return false
   showToast('链接已复制，快去分享吧')
   return true
+}
+
+export interface Sharing extends ShareCard {
+  /** Called once it has been shared. */
+  callBack?: () => unknown
+}
+
+/** Shares a page, by default the home page; answers whether that was done. */
+export async function share({ callBack, ...card }: Sharing = {}): Promise<boolean> {
+  const isShared = await offer(card)
+  if (isShared) callBack?.()
+  return isShared
 }

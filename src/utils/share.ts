@@ -1,6 +1,7 @@
 import { onShareAppMessage, usePage } from '@/platform/lifecycle'
-import type { Page, ShareCard } from '@/platform/pageStack'
+import type { Page } from '@/platform/pageStack'
 import { pageUrl, scannedQuery, stringifyQuery } from '@/platform/query'
+import type { Sharing } from '@/platform/share'
 import { processEnv } from '@/process.env'
 import { $appShare } from './globalMethods'
 
@@ -8,7 +9,7 @@ import { $appShare } from './globalMethods'
 export const sharePath = (page: Page) => pageUrl(page.path, scannedQuery(page.options))
 
 /** Gives a page its share card, by default with its own address; answers what shares it on a tap. */
-export function useShare(content: () => ShareCard | undefined) {
+export function useShare(content: () => Sharing | undefined) {
   const page = usePage()
   const card = () => ({ path: sharePath(page), ...content() })
   onShareAppMessage(card)
