@@ -47,7 +47,12 @@ export default [
   answer(appLikeState, stateOf),
   answer(collectionTotals, (query, call) =>
     'sourceId' in query
-      ? { commentTotal: hasMarked(call.login(), 'collect', query.sourceId) ? 1 : 0 }
+      ? {
+          commentTotal: Number(
+            query.type === collectionType.scenic &&
+              hasMarked(call.login(), 'collect', query.sourceId),
+          ),
+        }
       : {
           scenicTotal: collectedOf(call, collectionType.scenic).length,
           strategyTotal: collectedOf(call, collectionType.strategy).length,

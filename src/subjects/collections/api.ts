@@ -60,7 +60,7 @@ export interface CollectionState {
 export interface CollectionTotals {
   scenicTotal?: number
   strategyTotal?: number
-  /** Asked of one item: above 0 where the user has collected it. */
+  /** Asked of one scenic spot: above 0 where the user has collected it. */
   commentTotal?: number
 }
 

@@ -156,6 +156,11 @@ interface CollectOptions extends Options {
   extra?: () => AuthorNotice
 }
 
+interface FavouriteOptions extends CollectOptions {
+  /** Asks the item's own record for its flag. Without it, the favourites tell, which know spots only. */
+  readFlag?: () => Promise<CollectionState['liked']>
+}
+
 interface LikeOptions extends CollectOptions {
   /** Products and news: the main app service keeps their likes. */
   ofApp?: boolean
@@ -192,7 +197,7 @@ export const useLike = (
 /** The same for a favourite. */
 export const useCollect = (
   item: () => Collectable | undefined,
-  { toast, extra, ...options }: CollectOptions = {},
+  { toast, extra, readFlag, ...options }: FavouriteOptions = {},
 ) =>
   useMark(
     'collect',
@@ -201,6 +206,7 @@ export const useCollect = (
       tell: (one, { active }) =>
         ask(setCollect, { ...itemOf(one), status: active ? 1 : 0, ...extra?.() }),
       async read(one) {
+        if (readFlag) return { liked: await readFlag() }
         const totals = await ask(collectionTotals, { ...itemOf(one), collected: 1 })
         return { liked: Number(totals?.commentTotal) > 0 }
       },
