@@ -31,7 +31,7 @@ export function headOf(profile: PublicProfile, account?: Partial<CreatorAccount>
   const labels = (account?.showLable && account.labelList) || []
   return {
     avatar: account?.headImg || profile.avatar,
-    name: account?.nickname || profile.name || profile.nick,
+    name: account?.nickname || profile.nick,
     introduction: account?.introduction || profile.introduction || NO_INTRODUCTION,
     lastLoginIp: account?.lastLoginIp || profile.lastLoginIp,
     sex: displaySex ? SEX_MARKS[String(sex)] : undefined,
@@ -61,5 +61,6 @@ export async function loadPerson(query: PageQuery, viewerId?: string) {
   const account = phone
     ? await ask(creatorAccount, { phone, channelId: processEnv.SOURCE }).catch(() => null)
     : null
-  return { channelId, head: headOf(profile, account) }
+  const nick = profile.name || profile.nick
+  return { channelId, head: headOf({ ...profile, nick }, account) }
 }
