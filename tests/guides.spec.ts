@@ -145,6 +145,20 @@ test('a guide is found by a word, and its marker opens the map', async ({ page }
   await expect.poll(handedOver).toContain('鲸歌崖')
 })
 
+test('a favourite shows as the service has it, also where its reply was lost', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await page.route('**/collection/collect', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await openLink(page, guide(SUNRISE))
+  await button(page, /^收藏/).click()
+  await expect(button(page, /^收藏/)).toHaveAttribute('aria-pressed', 'true')
+})
+
 test('each share of a guide counts, by its page and by its own button', async ({ page }) => {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const shared = () => page.waitForRequest('**/collection/share')
