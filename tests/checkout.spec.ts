@@ -77,6 +77,12 @@ test('the balance pays without coupon, points or cashier, exactly what is shown'
   page,
   sample,
 }) => {
+  // Some services send ids as numbers.
+  await page.route(`**${productDetail.path}`, async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replace(/"skuId":"(\d+)"/g, '"skuId":$1')
+    await route.fulfill({ response, body })
+  })
   await sample.logIn(GOLD)
   await openCheckout(page, showcase.skus, `&skuId=${showcase.skus}4&quantity=9`)
   await expect(screen(page).getByRole('spinbutton')).toHaveValue('3')

@@ -3,6 +3,7 @@ import type { PageQuery } from '@/platform/pageStack'
 import { useNow } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
+import { isSame } from '@/utils/ids'
 import type { AddressRecord, ContactRecord } from '../contacts/api'
 import type { MemberInfo } from '../member/api'
 import { loadMember } from '../member/member'
@@ -111,7 +112,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
   const isGoods = computed(() => isOfType(product.value, 'goods'))
   const sku = computed(() =>
     isGoods.value && product.value.specType === 2
-      ? product.value.skuList?.find((one) => one.skuId === skuId)
+      ? product.value.skuList?.find((one) => isSame(one.skuId, skuId))
       : undefined,
   )
   // A flash sale that ends, or a time slot that passes, does so on the screen too.
