@@ -62,7 +62,7 @@ const note = (book: Book<unknown>, doubt?: Doubt) =>
   storage.set(DOUBTS, { ...doubts(), [keyOf(book)]: doubt })
 
 export const pendingIn = (book: Book<unknown>) => doubtAbout(book)?.pending
-export function setPending(book: Book<unknown>, pending: string) {
+export function setPending(book: Book<unknown>, pending?: string) {
   const doubt = doubtAbout(book)
   if (doubt) note(book, { ...doubt, pending })
 }

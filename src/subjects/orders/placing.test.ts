@@ -65,6 +65,25 @@ test.each(['the next tap', 'a restart'])(
   },
 )
 
+test('what the service says of an order in the queue is shown; once that has expired, a tap orders anew', async () => {
+  const { submit, page } = checkout({ flag: 0, message: '排队人数较多' })
+  page.emit('show')
+  await vi.runAllTimersAsync()
+  const told = () => vi.mocked(showToast).mock.calls.map(([text]) => text)
+  expect(told()).toEqual(['排队人数较多'])
+
+  vi.mocked(ask).mockImplementation(async (call, body) => {
+    if (Object.is(call, placeOrder)) return '78'
+    if (!Object.is(call, orderProgress)) return null
+    const isFormer = (body as { orderId: string }).orderId === '77'
+    return isFormer ? { flag: -1, message: '订单已取消' } : { flag: 1, noPayment: true }
+  })
+  submit()
+  await vi.runAllTimersAsync()
+  expect([callsOf(placeOrder).length, told().length]).toEqual([2, 1])
+  expect(replace).toHaveBeenCalledWith('/pages/myPKG/order/pay-success?id=5&orderId=78')
+})
+
 test('an order that has failed says so, and can be placed again', async () => {
   const { submit } = checkout({ flag: -1 })
   await vi.runAllTimersAsync()

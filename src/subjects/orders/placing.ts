@@ -42,8 +42,8 @@ async function follow(orderId: string, isWanted: () => boolean) {
 const toList = () => goOnTo(ORDER_LIST)
 
 interface Options extends Checkout<OrderForm> {
-  /** Asked before anything is sent. Where it answers false, it has told the visitor why. */
-  mayBegin?: () => boolean
+  /** Asked before an order is sent. Where it answers false, it has told the visitor why. */
+  mayBegin?: () => boolean | Promise<boolean>
   /** Tells the page after a payment where the order came from. */
   from?: 'cartPay'
   /** Shows a refusal in place of the usual toast. */
@@ -61,30 +61,38 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     isOpen = false
   })
 
-  async function place(body: OrderForm) {
-    if (mayBegin?.() === false) throw { errorCode: '-1', message: 'not begun' }
+  async function send(body: OrderForm) {
+    if ((await mayBegin?.()) === false) throw { errorCode: '-1', message: 'not begun' }
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
-    const send = () =>
-      ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
-        const message = refusalOf(failure)
-        if (message) refused?.(message)
-        throw failure
-      })
-    const orderId = pendingIn(orderBook) ?? (await send())
+    return ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
+      const message = refusalOf(failure)
+      if (message) refused?.(message)
+      throw failure
+    })
+  }
+
+  async function place(body: OrderForm): Promise<(OrderProgress & OrderKey) | null> {
+    const earlier = pendingIn(orderBook)
+    const orderId = earlier ?? (await send(body))
     if (!orderId) return null
     setPending(orderBook, orderId)
     const progress = await follow(orderId, () => isOpen)
-    if (String(progress?.flag) === '-1') {
-      const message = progress?.message || '下单失败，请重试'
-      $toast(message)
-      throw { errorCode: '-1', message }
+    const flag = String(progress?.flag)
+    const hasFailed = flag === '-1'
+    if (hasFailed && earlier) {
+      // Why that one came to nothing says nothing of this one.
+      setPending(orderBook)
+      return place(body)
     }
+    if (!hasFailed && flag !== '0') return { ...progress, orderId }
+    const message = progress?.message || (hasFailed && '下单失败，请重试')
+    if (message) $toast(message)
     // One that is still in the making may yet come about.
-    return String(progress?.flag) === '0' ? null : { ...progress, orderId }
+    throw { errorCode: hasFailed ? flag : undefined, message }
   }
 
-  async function pay({ orderId, ...placed }: OrderProgress & { orderId: string }) {
+  async function pay({ orderId, ...placed }: OrderProgress & OrderKey) {
     const { flag, noPayment, weChatAdvancedOrderRespVO } = placed
     const { productId: id } = checkout.form()
     if (String(flag) === '1') {
