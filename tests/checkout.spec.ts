@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import { showcase } from '../backend/world/products'
-import { cartGroups } from '../src/subjects/carts/api'
+import { addToCart, cartGroups } from '../src/subjects/carts/api'
 import { memberBalance } from '../src/subjects/member/api'
 import { orderList, payForOrder } from '../src/subjects/orders/api'
 import { productDetail } from '../src/subjects/products/api'
+import { hotelDays } from '../src/subjects/products/days.api'
 import { expect, holdBack, openLink, screen, test } from './journey'
 import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
 import type { Sample } from './sample'
@@ -122,6 +123,7 @@ for (const [name, { path }, link] of [
       { times: 1 },
     )
     await sample.logIn(GOLD)
+    await sample.ask(addToCart, { productId: showcase.plain, skuId: '', quantity: 1 }, GOLD)
     await openLink(page, `pages/myPKG/order/${link}`)
     await expect(button(page, /138\*{4}0002/)).toBeVisible()
     await screen(page).getByRole('radio', { name: '余额支付' }).check()
@@ -184,6 +186,16 @@ test('two rooms for two nights cost four nights, and a stay stops at a night wit
   await submit(page)
   await payByWeChat(page, '¥2420.00')
   await expect(newestOrder(page)).toContainText('2间 2晚')
+})
+
+test('a house that is full is offered for no night', async ({ page, sample }) => {
+  await page.route(`**${hotelDays.path}`, (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: [] } }),
+  )
+  await sample.logIn(GOLD)
+  await openCheckout(page, showcase.stay)
+  await expect(button(page, '暂无可订日期')).toBeDisabled()
+  await expect(screen(page).getByText('离店')).toHaveCount(0)
 })
 
 test('five taps on a slow network place one order; giving up leaves it unpaid', async ({

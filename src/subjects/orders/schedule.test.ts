@@ -29,4 +29,6 @@ test('a picked stay outlasts a reload, and falls back whole when a night has gon
   open.value = may(1, 2, 5)
   expect([stay.nights, stay.span]).toEqual([1, may(1, 2)])
   expect(stay.unpicked).toEqual(may(1, 2))
+  open.value = []
+  expect(stay.isFull).toBe(true)
 })

@@ -54,6 +54,10 @@ export function useSchedule(
   const today = computed(() => dayOf(now.value))
   const open = computed(() => days().map(({ canUseDate }) => canUseDate))
   const firstDay = computed(() => open.value[0] ?? today.value)
+  /** It is used on a certain day, and none is left. */
+  const isFull = computed(
+    () => !open.value.length && product().useDayRulesType !== 0 && Boolean(daysCallOf(product())),
+  )
 
   const isPricedByDay = computed(() => product().calendarStockFirst === 1)
   const prices = computed(
@@ -70,7 +74,9 @@ export function useSchedule(
   const day = computed(() => span.value[0])
   const isStay = () => isOfType(product(), 'hotel')
 
-  const needsSlot = computed(() => isOfType(product(), 'ticket') && Boolean(product().appointType))
+  const needsSlot = computed(
+    () => isOfType(product(), 'ticket') && Boolean(product().appointType) && !isFull.value,
+  )
   const slots = useLoad(
     async () => {
       if (!needsSlot.value) return null
@@ -78,7 +84,7 @@ export function useSchedule(
       return found?.filter(({ beginTime, endTime }) => beginTime && endTime) ?? []
     },
     {
-      watch: () => day.value,
+      watch: () => needsSlot.value && day.value,
       refreshOnReturn: true,
       begun: (list) => list.length || $toast('该天无场次信息'),
     },
@@ -106,6 +112,7 @@ export function useSchedule(
   return proxyRefs({
     today,
     open,
+    isFull,
     day,
     span,
     nights: computed(() => nightsBetween(span.value[0], span.value[1])),

@@ -10,7 +10,7 @@ import { loadMember } from '../member/member'
 import { usePayRows } from '../payment/payRows'
 import { type AddOn, type ProductDetail, productDetail } from '../products/api'
 import type { CanUseDateRecord } from '../products/days.api'
-import { isOfType, isSeckill } from '../products/sale'
+import { isOfType, isSeckill, SOLD_OUT } from '../products/sale'
 import { quantityRange } from '../products/skus'
 import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
@@ -202,7 +202,15 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
     }
   }
 
+  /** Why nothing can be ordered, whatever the visitor fills in. */
+  const closed = computed(() => {
+    if (schedule.isFull) return '暂无可订日期'
+    const isSoldOut = isOutOfStock(product.value, sku.value) || schedule.slots.data?.length === 0
+    return isSoldOut ? SOLD_OUT : undefined
+  })
+
   function check() {
+    if (closed.value) return closed.value
     if (schedule.needsSlot && !schedule.slot) return '请先选择场次时间'
     if (!entries.booker && !entries.address)
       return isGoods.value ? '请添加收货地址' : '请填写预订人信息'
@@ -219,10 +227,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
   useDateNotice(
     () => schedule.unpicked,
     () => submit.busy,
-  )
-
-  const isSoldOut = computed(
-    () => isOutOfStock(product.value, sku.value) || schedule.slots.data?.length === 0,
+    query.useDate ? [] : undefined,
   )
 
   return proxyRefs({
@@ -237,7 +242,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
     pay,
     discounts,
     due,
-    isSoldOut,
+    closed,
     submit,
   })
 }
