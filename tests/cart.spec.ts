@@ -131,6 +131,23 @@ test('the balance pays a cart in full, without its coupon', async ({ page, sampl
   expect(await sample.ask(memberBalance, {}, BUYER)).toEqual({ memberBalance: 50_000 - 16_100 })
 })
 
+test('a cart that was ordered on another phone meanwhile is not ordered again', async ({
+  page,
+  sample,
+}) => {
+  await openFilledCart(page, sample)
+  await checkOutAll(page)
+  await screen(page).getByRole('radio', { name: '余额支付' }).check()
+  // Ordering takes them out of the cart.
+  for (const productId of [showcase.skus, showcase.plain])
+    await sample.ask(deleteCartProduct, { productId }, BUYER)
+  await button(page, '提交订单').click()
+  await expect(page.getByText('商品已不在购物车，请返回核对')).toBeVisible()
+  expect(await sample.ask(memberBalance, {}, BUYER)).toEqual({ memberBalance: 50_000 })
+  await page.goBack()
+  await expect(page.getByText('没有任何商品哦~')).toBeVisible()
+})
+
 async function buyUp(sample: Sample, productId: string, skuId?: string) {
   const product = await sample.ask(productDetail, { id: productId })
   const { surplusNum } = product.skuList?.find((sku) => sku.skuId === skuId) ?? product
@@ -198,7 +215,7 @@ test('goods whose deletion got no reply are not bought, though they still stand 
   await button(page, '取消编辑').click()
   await tick(page, '全选')
   await button(page, '去结算').click()
-  await expect(page.getByText('购物车已更新，请重新选择')).toBeVisible()
+  await expect(page.getByText('购物车已更新，请核对后再结算')).toBeVisible()
   await expect(line(page, '淡干虾皮')).toHaveCount(0)
 })
 

@@ -117,22 +117,24 @@ export function useCart() {
     { check: (some) => !some.length && '请选择要删除的商品', isMade: areGone },
   )
 
+  const productList = computed(() =>
+    JSON.stringify(
+      selectList.value.map(({ productId, skuId, quantity }) => ({ productId, skuId, quantity })),
+    ),
+  )
   async function openCheckout() {
-    const entries = selectList.value.map(({ productId, skuId, quantity }) => ({
-      productId,
-      skuId,
-      quantity,
-    }))
-    const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: JSON.stringify(entries) })
+    const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: productList.value })
     await (useMainStore().userInfo.openId ? open(url) : $jumpMp(url))
   }
   const checkOut = useAction(openCheckout, {
     check: () => !selectList.value.length && '请选择需要结算的商品',
     async ready() {
-      // What was deleted without a reply may still stand here.
-      if (!content.isMissed) return
-      await content.reload()
-      return content.isMissed ? '网络不给力，请稍后再试' : '购物车已更新，请重新选择'
+      const meant = productList.value
+      // It may have been ordered on another phone, or deleted without a reply.
+      const present = await load().catch(reportIfBug)
+      if (!present) return '暂时无法核对购物车，请稍后再试'
+      content.data = present
+      return productList.value !== meant && '购物车已更新，请核对后再结算'
     },
   })
 

@@ -7,9 +7,10 @@ import type { OrderForm } from '@/subjects/orders/api'
 import { blankForm } from '@/subjects/orders/blankForm'
 import { usePlacing } from '@/subjects/orders/placing'
 import { usePayRows } from '@/subjects/payment/payRows'
+import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
 import { today } from '@/utils/today'
-import { entriesIn, loadShops, totalOf, withQuantities } from './lines'
+import { areInCart, entriesIn, loadShops, totalOf, withQuantities } from './lines'
 
 /** The order of the cart lines that a checkout's query names. */
 export function useCartOrder(query: PageQuery) {
@@ -75,6 +76,11 @@ export function useCartOrder(query: PageQuery) {
     form,
     amount: () => discountTotal.value,
     renew: () => pay.isOnline || shops.reload(),
+    async mayBegin() {
+      const isThere = await areInCart(productList)
+      if (!isThere) $toast('商品已不在购物车，请返回核对')
+      return isThere
+    },
     check: () => (address.value?.name ? pay.objection : '请填写预订人信息'),
     from: 'cartPay',
   })

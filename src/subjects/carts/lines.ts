@@ -29,10 +29,17 @@ export function entriesIn(text?: string): CartEntry[] {
   return Array.isArray(entries) ? entries.filter(({ productId }) => productId) : []
 }
 
+const names = ({ skuId, productId }: CartEntry, line: CartLine) =>
+  skuId ? isSame(skuId, line.skuId) : isSame(productId, line.productId)
+
+/** Whether the cart holds them all: it may have been ordered on another phone. */
+export async function areInCart(entries: CartEntry[]) {
+  const lines = (await ask(cartGroups, {}))?.flatMap((group) => group.productList ?? [])
+  return entries.every((entry) => lines?.some((line) => names(entry, line)))
+}
+
 function quantityOf(line: CartLine, entries: CartEntry[]) {
-  const entry = entries.find(({ skuId, productId }) =>
-    skuId ? isSame(skuId, line.skuId) : isSame(productId, line.productId),
-  )
+  const entry = entries.find((one) => names(one, line))
   return Math.max(Math.trunc(Number(entry?.quantity)) || 1, 1)
 }
 
