@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest'
 import { processEnvInit } from '@/process.env'
-import { canAddCart, getSurplusNum, isShareRewarded, memberCurrentPrice, salePrice } from './sale'
+import {
+  canAddCart,
+  getSurplusNum,
+  hasPrice,
+  isShareRewarded,
+  memberCurrentPrice,
+  salePrice,
+} from './sale'
 
 const now = new Date(2025, 5, 1, 12).getTime()
 const running = '2025-06-01 12:00:00'
@@ -31,6 +38,17 @@ test.each([
   ['no group buy that is over', { ...group, useEndTime: running }, '', 1000],
 ])('a product sells at %s', (_, sale, name, amount) => {
   expect(salePrice({ ...product, ...sale }, now)).toEqual({ name, amount })
+})
+
+test.each([
+  ['nothing', {}, undefined, false],
+  ['what is free', { currentPrice: 0 }, undefined, true],
+  ['a SKU', {}, { currentPrice: 1000 }, true],
+  ['a day', { calendarStockFirst: 1 }, undefined, true],
+  ['a flash sale', flash, undefined, true],
+])('a product with the price of %s', (_, sale, sku, isPriced) => {
+  const offer = { ...product, currentPrice: undefined, ...sale } as typeof product
+  expect(hasPrice(offer, sku, now)).toBe(isPriced)
 })
 
 test.each([

@@ -73,6 +73,18 @@ export function salePrice(product: Priced, now = serviceTime()): SalePrice {
   return { name: '', amount: listPrice(product) }
 }
 
+/** Whether it can be known what it costs: some prices are set by the day. */
+export const hasPrice = (
+  product: Priced & Pick<ProductDetail, 'calendarStockFirst'>,
+  sku?: { currentPrice?: number },
+  now = serviceTime(),
+) =>
+  product.calendarStockFirst === 1 ||
+  (sku?.currentPrice ?? salePrice(product, now).amount) !== undefined
+
+/** Fen as yuan; none where there is no price, which is not the same as free. */
+export const priceText = (fen = NaN) => (Number.isNaN(fen) ? undefined : price(fen))
+
 /** Whether a product in a list wears the share-to-earn badge. */
 export const isShareRewarded = (product: Offer & { distributionRewards?: number }) =>
   !isResold(product) && showSharedBadge(product)
