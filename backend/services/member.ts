@@ -45,7 +45,11 @@ export default [
     return aesEncrypt(record, import.meta.env.VITE_MEMBER_KEY)
   }),
   answer(gradeList, () => grades),
-  answer(memberBalance, (_, call) => ({ memberBalance: call.login().balance })),
+  answer(memberBalance, ({ id }, call) => {
+    const { member, balance } = call.login()
+    // It knows the ids of members only.
+    return id && id !== member.id ? {} : { memberBalance: balance }
+  }),
   answer(medalList, ({ taskType }, call) => medalsOf(call.login(), taskType)),
   answer(changeMember, (body, call) => {
     const { member } = call.login()

@@ -32,8 +32,8 @@ export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
 export const loadGrades = async () => (await ask(gradeList, { source: processEnv.SOURCE })) ?? []
 
 /** The stored balance of a member, in fen. */
-export const loadBalance = async (id?: string) =>
-  Number((await ask(memberBalance, { id }))?.memberBalance) || 0
+export const loadBalance = async (id?: string, options?: AskOptions) =>
+  Number((await ask(memberBalance, { id }, options))?.memberBalance) || 0
 
 /** What a member has earned; the creator medals have the task type "mvhUser". */
 export const loadMedals = async (id?: string, taskType?: string) =>

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
+import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { settled, setUp } from '../../../tests/mount'
 import { usePayRows } from './payRows'
@@ -9,7 +10,10 @@ vi.mock('@/utils/ask')
 async function rowsFor(options: Parameters<typeof usePayRows>[0]) {
   const records = [4999, 5000].map((cardBalance) => ({ id: `c${cardBalance}`, cardBalance }))
   vi.mocked(ask).mockResolvedValue({ memberBalance: 8000, records })
-  const { result: pay } = setUp(() => usePayRows(options))
+  const { result: pay } = setUp(() => {
+    useMainStore().setUserInfo({ id: 'user', memberInfo: { id: 'member' } })
+    return usePayRows(options)
+  })
   await settled()
   return pay
 }

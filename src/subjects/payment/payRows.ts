@@ -3,7 +3,7 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { type RelativesCard, receivedCards } from '@/subjects/familyCards/api'
 import { cardTitle } from '@/subjects/familyCards/cards'
-import { memberBalance } from '@/subjects/member/api'
+import { loadBalance, loadMember } from '@/subjects/member/member'
 import { ask } from '@/utils/ask'
 import { price } from '@/utils/filters'
 import { useLoad } from '@/utils/load'
@@ -48,15 +48,21 @@ function fundRows({ balance, cards = [] }: Funds, total: number, chosenCardId: s
   ]
 }
 
+async function loadOwnBalance() {
+  const { memberInfo } = useMainStore().userInfo
+  const { id } = memberInfo?.id ? memberInfo : await loadMember({ quiet: true })
+  return loadBalance(id, { quiet: true })
+}
+
 async function loadFunds(): Promise<Funds> {
-  const [account, cards] = await Promise.all([
-    ask(memberBalance, { id: useMainStore().userInfo.id }, { quiet: true }),
+  const [balance, cards] = await Promise.all([
+    loadOwnBalance(),
     ask(receivedCards, { pageSize: 100, sourceId: processEnv.SOURCE }).then(
       (page) => page?.records ?? [],
       () => undefined,
     ),
   ])
-  return { balance: Number(account?.memberBalance) || 0, cards }
+  return { balance, cards }
 }
 
 interface Options {
