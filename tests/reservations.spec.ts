@@ -80,6 +80,19 @@ test('a reservation that is left open turns valid when its session begins', asyn
   await expect(screen(page).getByText('等待进入景区')).toBeVisible()
 })
 
+test('a member whom WeChat does not know finds the sessions too', async ({
+  sample,
+  otherPhone,
+}) => {
+  const phone = await otherPhone()
+  await allowPosition(phone)
+  await sample.logIn(MEMBER, phone, { openId: '' })
+  await openSpot(phone, '帆影渔村')
+  await answer(phone, '我知道了')
+  await pickDay(phone, '明天')
+  await expect(session(phone, '09:00 - 11:00').getByRole('button')).toHaveText('可预约')
+})
+
 test('who loses the last place is told so, and has no record', async ({
   page,
   sample,

@@ -1,4 +1,4 @@
-import { isSame } from '../../utils/ids'
+import { isSame } from '@/utils/ids'
 import type { ProductDetail, PurchaseLimits, SkuRecord, Stock } from './api'
 
 type Skus = Pick<ProductDetail, 'specType' | 'skuList' | 'defaultCheckedSku'>
