@@ -3,7 +3,7 @@ import { mysteryBoxes } from '../backend/world/boxes'
 import { packages } from '../backend/world/packages'
 import { contactCalls } from '../src/subjects/contacts/api'
 import { expect, openLink, screen, test } from './journey'
-import { answerPaidCheck, payAtCashier, payByWeChat } from './paying'
+import { answerPaidCheck, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
 
 const BUYER = '13800000002'
 const BOX = 'pages/myPKG/order/box-pay?id='
@@ -96,6 +96,18 @@ test('a mystery box is bought, and its prize redeemed for nothing', async ({ pag
   await expect(screen(page).getByText('恭喜你兑换成功')).toBeVisible()
   await expect(screen(page).getByText('云雾绿茶')).toBeVisible()
   await expect(screen(page).getByText('沈知行 138****0002')).toBeVisible()
+})
+
+test('without an open id a package is bought in WeChat, where its sharer is known', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(BUYER, page, { openId: '' })
+  const sharer = 'shareUserId=77&shareOpenId=o77'
+  await openLink(page, `pages/shopPKG/shopDetail/group?${sharer}&id=${bundle.id}`)
+  await button(page, '立即购买').click()
+  await jumpToWeChat(page)
+  await expect(page).toHaveURL(new RegExp(`group\\?id=${bundle.id}&${sharer}$`))
 })
 
 test('without an open id a box is offered in WeChat, and ordered all the same', async ({

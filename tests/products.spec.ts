@@ -102,13 +102,13 @@ test('the popup buys a prize, which no cart takes', async ({ page, sample }) => 
   await expect(button(page, '提交订单')).toBeVisible()
 })
 
-test('the jump to WeChat keeps a prize', async ({ page, sample }) => {
+test('the jump to WeChat keeps a prize, and who shared it', async ({ page, sample }) => {
   await sample.logIn(undefined, page, { openId: '' })
-  await openProduct(page, showcase.skus, '&boxOrderId=7')
+  await openProduct(page, showcase.skus, '&boxOrderId=7&shareUserId=77&shareOpenId=o77')
   await button(page, /^已选择/).click()
   await button(page, '确认').click()
   await jumpToWeChat(page)
-  await expect(page).toHaveURL(/shopDetail\/main\?id=\d+&shareUserId=\d+&boxOrderId=7/)
+  await expect(page).toHaveURL(/main\?id=\d+&shareUserId=77&shareOpenId=o77&boxOrderId=7$/)
 })
 
 test('a slow sale shows the indicator, and no second tap is taken meanwhile', async ({ page }) => {

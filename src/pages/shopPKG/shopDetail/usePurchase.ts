@@ -57,7 +57,7 @@ export function usePurchase(
   const buyNow = useLoggedInAction(({ product, skuId, quantity }) => {
     const { mchId = product.saleMerchantId, shareUserId = '', boxOrderId } = param
     if (!store.userInfo.openId) {
-      const query = { ...shareQueryOf(param, store.userInfo.platformUserId), boxOrderId }
+      const query = { ...shareQueryOf(param, shareUserId), boxOrderId }
       return $jumpMp(pageUrl('/pages/shopPKG/shopDetail/main', query))
     }
     return openCheckout(product, {
