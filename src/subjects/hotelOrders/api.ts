@@ -91,7 +91,7 @@ export interface HotelOrderRecord {
   merchantName?: string
   attribute?: BookedRoom | null
   nightInfos?: {
-    nightDate: string
+    nightDate?: string
     mealInfo?: string
     breakFastName?: string
     quantity: number

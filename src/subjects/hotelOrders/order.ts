@@ -32,10 +32,12 @@ export function freeCancellation({ dataSource, attribute }: HotelOrderRecord) {
 }
 
 /** What one night costs, as a row of the fees. */
-export const nightFact = (day: string, meal: string, rooms: number, fen: number): Fact => [
-  `${day} ${meal}`,
-  `${rooms}×¥${price(fen)}`,
-]
+export const nightFact = (
+  day: string | undefined,
+  meal: string,
+  rooms: number,
+  fen: number,
+): Fact => [[day, meal].filter(Boolean).join(' '), `${rooms}×¥${price(fen)}`]
 
 /** The rows of an order's page, panel by panel. */
 export function factsOf(order: HotelOrderRecord) {
