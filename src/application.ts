@@ -39,7 +39,7 @@ export function onLoginExpired(staff: boolean) {
 /** A half-filled form waits for its user to log in again; another user finds nothing of it. */
 function followLogin() {
   const store = useMainStore()
-  const user = () => store.userInfo.id
+  const user = () => store.present
   watch(user, passToUser, { flush: 'sync' })
   // What leaves the screen with the login has gone by then, and asks for nothing more.
   watch(user, (_, former) => emitEvent('loginChanged', Boolean(former)), { flush: 'post' })

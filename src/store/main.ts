@@ -28,7 +28,9 @@ export const useMainStore = defineStore('main', () => {
   const staff = login<CheckUserInfo>('checkUserInfo', { token: 'checkToken' })
   const userInfo = user.user
 
-  watchEffect(() => arrive('visitor', userInfo.value.id), { flush: 'sync' })
+  /** Who is logged in; a native page may have written the same id as a number. */
+  const present = computed(() => userInfo.value.id && String(userInfo.value.id))
+  watchEffect(() => arrive('visitor', present.value), { flush: 'sync' })
   watchEffect(() => arrive('staff', staff.user.value.userId), { flush: 'sync' })
 
   /** Follows what a native page has changed of the logins. */
@@ -80,6 +82,7 @@ export const useMainStore = defineStore('main', () => {
   return {
     userInfo,
     setUserInfo: user.set,
+    present,
     updateUserInfo,
     clearLogin,
     token: computed(() => userInfo.value.token ?? ''),

@@ -9,15 +9,7 @@ import {
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
 import { here } from '@/platform/onTop'
-import {
-  $getPage,
-  openPages,
-  preparePage,
-  push,
-  replace,
-  type ShareCard,
-  settled,
-} from '@/platform/pageStack'
+import { $getPage, openPages, preparePage, push, replace, settled } from '@/platform/pageStack'
 import { forPresent } from '@/platform/presence'
 import { pageUrl } from '@/platform/query'
 import type { Route } from '@/platform/routes'
@@ -254,10 +246,6 @@ export async function $jumpMp(path: string) {
   if (confirmed) await launchMiniProgram(path, undefined, processEnv.NODE_ENV)
 }
 
-export interface ShareOptions extends ShareCard {
-  callBack?: () => void
-}
-
 /** Scrolls the page up to a node that lies above the screen. */
 export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
   const { element, definition } = openPages().find((page) => page.element?.contains(node)) ?? {}
@@ -274,6 +262,4 @@ export function $toAnchor(node: HTMLElement, underNavigationBar = true) {
 }
 
 /** Shares a page, by default the home page. */
-export async function $appShare({ callBack, ...card }: ShareOptions = {}) {
-  if (await share(card)) callBack?.()
-}
+export const $appShare = share

@@ -2,6 +2,7 @@ import { onBeforeMount, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
+import { isSame } from './ids'
 import { onLoginChange } from './loginChange'
 import { onRecordChange } from './recordChange'
 import { onRetry } from './retry'
@@ -74,7 +75,7 @@ export function useOccasions(
     else makeUp()
   })
   onRecordChange((id, isGone) => {
-    if (!ids()?.includes(id)) return
+    if (!ids()?.some((one) => isSame(one, id))) return
     if (isGone) drop?.(id)
     reload()
   })

@@ -5,6 +5,7 @@ import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
 import { reportIfBug } from './failure'
 import { lacksLogin } from './http'
+import { isSame } from './ids'
 import { useLatest } from './latest'
 import { type Book, see } from './making'
 import { type Occasions, useOccasions } from './occasions'
@@ -173,7 +174,7 @@ export function usePagedList<T, Query = undefined>(
   const reload = () => request(1, Math.max(pageNo, 1), dealt && list.value.length > 0)
 
   function drop(id: string) {
-    const others = list.value.filter((row) => idOf(row) !== id)
+    const others = list.value.filter((row) => !isSame(idOf(row), id))
     total.value -= list.value.length - others.length
     list.value = others
   }

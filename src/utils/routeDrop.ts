@@ -21,6 +21,7 @@ import { addressOf, ask } from './ask'
 import { chooseCity, knownCities } from './cities'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
 import { tellSilentFailure } from './http'
+import { isSame } from './ids'
 
 /**
  * Looks up the address of a target, and only that: whoever has gone on meanwhile is left alone. What
@@ -171,7 +172,7 @@ const targets: Record<string, Target> = {
 }
 
 async function openCity({ id }: PageQuery) {
-  const city = (await knownCities()).find((city) => String(city.id) === id)
+  const city = (await knownCities()).find((city) => isSame(city.id, id))
   if (!city) return () => $toast('该城市暂未开放')
   return () => {
     useMainStore().setCity(city)
