@@ -151,7 +151,7 @@ export const $goHotelDetail = ({ id = '', dataSource }: { id?: string; dataSourc
 export const $getPropValues = async (propNames: string[]) =>
   (await ask(propValues, { propNames })) ?? []
 
-function buildCities({ areaWeatherVoList, currentIndex, locateOn }: AreaWeatherReply) {
+function buildCities({ areaWeatherVoList = [], currentIndex, locateOn }: AreaWeatherReply) {
   return areaWeatherVoList.map(({ areaInfoEntity: area, condCode, tmpMax, tmpMin }, index) => ({
     ...area,
     text: area?.name,
