@@ -258,7 +258,7 @@ guest: 我的 → my
     我的亲属卡… → myPKG/familyCard
       …¥… → myPKG/familyCardD
       赠卡给亲友 → myPKG/familyCardG
-        请输入电话号码搜索小程序用户=13800000001 › …13800000001… → myPKG/familyCardGD
+        请输入电话号码搜索小程序用户=13800000001 › …0001… → myPKG/familyCardGD
 我的 → my
   在线投诉 → servicePKG/complaint
     …上传资料投诉… → servicePKG/complaintIndex
