@@ -64,7 +64,6 @@ export default defineConfig<Options & Driver>({
     // The longest comes first.
     ...(WEBDRIVER ? [iPhone] : []),
     { name: 'phone', testIgnore: iPhone.testMatch },
-    { name: 'older phone', testMatch: /(ahead|stack|tabs|webview)\.spec/, use: { isOlder: true } },
   ],
   webServer: [
     { command: `npx vite preview --mode sample --port ${port} --strictPort --bypass-lock`, port },

@@ -46,23 +46,34 @@ function openSite(pageAt: (url: string) => string) {
   return `http://localhost:${(site.address() as AddressInfo).port}/`
 }
 
-test('one step leads back from a web page, however many of its links were followed', async ({
+test('one step leads back, and one home, however many links of web pages were followed', async ({
   phone,
 }) => {
-  const url = openSite(
-    (url) => `<a href="${url}next/" onclick="history.pushState(0, '')">${url}</a>`,
-  )
+  const followLinks = async (onclick = '') => {
+    const url = openSite((url) => `<a href="${url}next/" onclick="${onclick}">${url}</a>`)
+    await phone.open(pageUrl('/pages/indexPKG/webView/main', { url }))
+    await phone.inWebPage('localhost', async () => {
+      for (const path of ['/', '/next/', '/next/next/']) await phone.tap(path)
+      await phone.see('/next/next/next/')
+    })
+  }
   await phone.open()
+  await followLinks()
+  await phone.tap('返回')
+  await phone.see('文旅头条')
+
   await phone.tap('住宿')
   await phone.see('崖边酒店')
-  await phone.open(pageUrl('/pages/indexPKG/webView/main', { url }))
-  await phone.inWebPage('localhost', async () => {
-    for (const path of ['/', '/next/', '/next/next/']) await phone.tap(path)
-    await phone.see('/next/next/next/')
-  })
+  await followLinks("history.pushState(0, '')")
   await phone.tap('返回')
   await phone.see('崖边酒店')
   await phone.back()
+  await phone.see('文旅头条')
+
+  await followLinks()
+  await phone.open('/pages/myPKG/order/main')
+  await phone.tap('取消')
+  await phone.tap('回到首页')
   await phone.see('文旅头条')
 })
 

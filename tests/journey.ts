@@ -34,8 +34,6 @@ async function watch(page: Page, faults: string[], savesData: boolean) {
 }
 
 export interface Options {
-  /** The browser has no `navigation`, as most iPhones. */
-  isOlder: boolean
   /** Nothing is fetched ahead for the next page. */
   savesData: boolean
 }
@@ -51,7 +49,6 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures & Options>({
-  isOlder: [false, { option: true }],
   savesData: [true, { option: true }],
   // biome-ignore lint/correctness/noEmptyPattern: a fixture has to name what it needs
   faults: async ({}, use) => {
@@ -68,12 +65,8 @@ export const test = base.extend<Fixtures & Options>({
     },
     { auto: true },
   ],
-  page: async ({ page, faults, isOlder, savesData }, use) => {
+  page: async ({ page, faults, savesData }, use) => {
     await watch(page, faults, savesData)
-    if (isOlder)
-      await page.addInitScript(() =>
-        Object.defineProperty(window, 'navigation', { value: undefined }),
-      )
     await use(page)
   },
   otherPhone: async ({ browser, sample, faults, savesData }, use) => {

@@ -95,16 +95,11 @@ test('a link followed while the phone’s back closes a prompt opens its page', 
   const prompt = page.getByRole('dialog').filter({ hasText: '请先登录' })
   await expect(prompt).toBeVisible()
   await page.evaluate((address) => {
-    const { navigation } = window as unknown as { navigation?: object }
-    const [owner, name] = navigation ? [navigation, 'traverseTo'] : [history, 'go']
-    const travel = Reflect.get(owner, name)
-    const travelAndFollow = (to: unknown) => {
-      Reflect.deleteProperty(owner, name)
-      const way = travel.call(owner, to)
+    history.go = (steps) => {
+      Reflect.deleteProperty(history, 'go')
+      history.go(steps)
       location.hash = address
-      return way
     }
-    Reflect.set(owner, name, travelAndFollow)
     history.back()
   }, article)
   await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()

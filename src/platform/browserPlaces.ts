@@ -10,42 +10,54 @@ let isUntouched = false
 export const record = ({ index, kept, url }: Page, method: 'pushState' | 'replaceState') =>
   history[method]({ index, kept, isUntouched }, '', `#${url}`)
 
-/** Safari forgets the state of the present place when a page inside a web view adds one of its own. */
-function keepPlace() {
-  const page = $getPage()
-  if (page && !history.state && address() === page.url) record(page, 'replaceState')
+/**
+ * Safari forgets the state of the present place when a page inside a web view adds one of its own. The
+ * address tells which of these pages it belongs to.
+ */
+function keepPlace(pages: Page[]) {
+  const page = history.state ? undefined : pages.find(({ url }) => url === address())
+  if (page) record(page, 'replaceState')
 }
-
-/** What a web view shows could add places to the history on the way, and hold the visitor. */
-export function removeFrames(pages: Page[]) {
-  for (const { element } of pages)
-    for (const frame of element?.querySelectorAll('iframe') ?? []) frame.remove()
-}
+const keepTop = () => keepPlace(stack.slice(-1))
 
 let followBrowser: () => void
-let arrived: (() => void) | null = null
-/** Moves to a place in the browser's history and waits until it is there. */
-export async function travel(index: number) {
-  const { navigation } = window as { navigation?: Navigation }
-  // Links followed inside a web view leave places of their own. `navigation` passes over them; older
-  // browsers stop there, mostly without a word, and have to be sent on.
-  for (let tries = navigation ? 1 : history.length; tries > 0; tries--) {
-    keepPlace()
+let arrived: ((isTold: boolean) => void) | null = null
+
+/** Answers whether the browser has told of its arrival. It says nothing where the place is gone. */
+async function go(steps: number) {
+  const isTold = await new Promise<boolean>((resolve) => {
+    arrived = resolve
+    history.go(steps)
+    setTimeout(resolve, 1000, false)
+  })
+  arrived = null
+  return isTold
+}
+
+/**
+ * Moves to a place in the browser's history and waits until it is there. The web views of pages that
+ * are `left` go first: what they show could add places on the way, and hold the visitor.
+ *
+ * Each link followed inside a web view has added one more place of its page, and browsers do not tell
+ * of a step from one of these to the next. So the way back sets out from another one, added on top. One
+ * step for each page never leads too far; where it ends among such places, the same is done again.
+ */
+export async function travel(index: number, left: Page[] = []) {
+  let isAmongLinks = Boolean(document.querySelector('iframe'))
+  for (const { element } of left)
+    for (const frame of element?.querySelectorAll('iframe') ?? []) frame.remove()
+  keepTop()
+  for (let tries = history.length; tries > 0; tries--) {
     const steps = index - (history.state?.index ?? 0)
     if (steps === 0) return
-    await new Promise<void>((resolve) => {
-      arrived = resolve
-      const place = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-      if (place) navigation?.traverseTo(place.key).committed?.catch(() => {})
-      else history.go(steps)
-      // The browser says nothing where the place is gone.
-      setTimeout(resolve, navigation ? 1000 : 300)
-    })
-    arrived = null
-    keepPlace()
+    const isAbove = steps < 0 && isAmongLinks
+    if (isAbove) history.pushState(history.state, '')
+    if (!(await go(isAbove ? steps - 1 : steps))) return
+    keepPlace(stack)
     // A link that was followed meanwhile has taken the place for which this set out. Its turn comes
     // after this one, which would wait for it forever.
     if (!history.state) return void followBrowser()
+    isAmongLinks = true
   }
 }
 
@@ -175,11 +187,11 @@ export function renewOnTap(home: string) {
 /** Tells of the phone's own back and forward, and of addresses that are typed or followed. */
 export function watchPlaces(follow: () => void) {
   followBrowser = follow
-  document.addEventListener('visibilitychange', keepPlace)
+  document.addEventListener('visibilitychange', keepTop)
   addEventListener('popstate', () => {
-    keepPlace()
-    if (arrived) arrived()
-    else if (isHeld && history.state) {
+    if (arrived) return arrived(true)
+    keepTop()
+    if (isHeld && history.state) {
       isHeld = false
       pressBack($getPage() as Page)
       settleBack()

@@ -6,7 +6,6 @@ import {
   isKeptOpen,
   pressBack,
   record,
-  removeFrames,
   screenLayers,
   settleBack,
   travel,
@@ -179,8 +178,7 @@ export const replace = (url: PageUrl): Promise<void> =>
 
 /** Puts a page alone on the stack, at the bottom of the browser's history. */
 async function stand(page: Page) {
-  removeFrames(stack)
-  await travel(0)
+  await travel(0, stack)
   closeDownTo(0)
   place(page, 0)
   await reveal(() => record(page, 'replaceState'))
@@ -226,8 +224,7 @@ async function descend(count: number) {
   // After a reload the pages below are known to the browser only.
   const index = stack.length > 1 ? stack[left - 1].index : ($getPage()?.index ?? 0) - 1
   if (index < 0) throw new Error('no page below')
-  removeFrames(stack.slice(-count))
-  await travel(index)
+  await travel(index, stack.slice(-count))
   await arrive()
 }
 
