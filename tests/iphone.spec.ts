@@ -1,5 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { idOf } from '../backend/world/entry'
 import { showcase } from '../backend/world/products'
 import { pageUrl } from '../src/platform/query'
 import { test } from './iphone'
@@ -75,6 +76,19 @@ test('one step leads back, and one home, however many links of web pages were fo
   await phone.tap('取消')
   await phone.tap('回到首页')
   await phone.see('文旅头条')
+})
+
+test('the guide map leads to the map app, and is there on the way back', async ({ phone }) => {
+  const scenicId = idOf('scenic', '七星岛灯塔群')
+  await phone.open(pageUrl('/pages/h5PKG/h5Map/main', { scenicId }))
+  await phone.inWebPage('导游导览', async () => {
+    await phone.tap('月牙湾')
+    await phone.tap('到这里去')
+  })
+  // There is none in the tests, and the browser says so on a page of its own.
+  await phone.until(() => location.protocol === 'about:')
+  await phone.back()
+  await phone.inWebPage('导游导览', () => phone.see('月牙湾'))
 })
 
 test('the phone goes back from the page of another site’s link to the home tab, also after a reload', async ({
