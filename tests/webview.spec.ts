@@ -110,6 +110,28 @@ test('a cashier of another host may lead to the bank and its app, also after the
   }
 })
 
+test('only a page that is trusted may ask for the position, also on another origin', async ({
+  page,
+  context,
+  baseURL,
+}) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 36, longitude: 120 })
+  const body = `<p></p><script>
+    const say = (text) => { document.querySelector('p').textContent = text }
+    navigator.geolocation.getCurrentPosition(() => say('found'), () => say('refused'))
+  </script>`
+  const ours = baseURL?.replace('http:', 'https:')
+  for (const [url, answer] of [
+    [`${ours}/map`, 'found'],
+    ['https://partner.example/map', 'refused'],
+  ]) {
+    await page.route(url, (route) => route.fulfill({ contentType: 'text/html', body }))
+    await openWeb(page, { url })
+    await expect(screen(page).frameLocator('iframe').getByText(answer)).toBeVisible()
+  }
+})
+
 test('what is no web page is not opened', async ({ page }) => {
   await openWeb(page, { url: 'javascript:document.title=1' })
   await expect(page.getByText('抱歉，这个链接无法打开')).toBeVisible()
