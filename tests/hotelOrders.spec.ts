@@ -201,7 +201,7 @@ test('paying again follows a bare cashier address, and says so where there is no
     route.fulfill({ json: { errorCode: '00000', data: { content } } }),
   )
   await button(page, '去支付').click()
-  await expect(screen(page).locator('iframe')).toHaveAttribute('src', content)
+  await page.waitForURL(content)
 })
 
 test('a booking whose reply is lost is pointed out before it can be sent again', async ({

@@ -66,16 +66,7 @@ test('a form that is being filled in is not dropped for a release without a ques
   await expect(reason).toBeVisible()
 })
 
-test('a payment goes on over a release, at the cashier of another host', async ({
-  page,
-  sample,
-}) => {
-  await page.route('https://partner.example/**', (route) => route.fulfill({ body: 'cashier' }))
-  await page.route('**/offlineOrder/placeOrder', async (route) => {
-    const reply = await (await route.fetch()).json()
-    reply.data.weChatAdvancedOrderRespVO.content = 'https://partner.example/pay'
-    await route.fulfill({ json: reply })
-  })
+test('a payment goes on over a release', async ({ page, sample }) => {
   await sample.logIn()
   await openSettled(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
   await typeAmount(page, '5')

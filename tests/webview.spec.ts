@@ -3,6 +3,7 @@ import { stores } from '../backend/world/stores'
 import { pageUrl } from '../src/platform/query'
 import { expect, logIn, openLink, screen, test } from './journey'
 import { typeAmount } from './paying'
+import type { Sample } from './sample'
 
 const openWeb = (page: Page, query: Record<string, unknown>) =>
   openLink(page, pageUrl('/pages/indexPKG/webView/main', query))
@@ -83,31 +84,49 @@ test('one step leads back from the app’s own address in its web view', async (
   await expect(page.getByText('文旅头条')).toBeVisible()
 })
 
-test('a cashier of another host may lead to the bank and its app, also after the way back', async ({
-  page,
-  sample,
-}) => {
-  await abroad(page)
-  await page.route('**/offlineOrder/placeOrder', async (route) => {
-    const reply = await (await route.fetch()).json()
-    reply.data.weChatAdvancedOrderRespVO.content = 'https://partner.example/pay'
-    await route.fulfill({ json: reply })
-  })
+/** Pays in a shop, where the service names that cashier if one is given. */
+async function payInShop(page: Page, sample: Sample, cashier?: string) {
+  if (cashier)
+    await page.route('**/offlineOrder/placeOrder', async (route) => {
+      const reply = await (await route.fetch()).json()
+      reply.data.weChatAdvancedOrderRespVO.content = cashier
+      await route.fulfill({ json: reply })
+    })
   await sample.logIn()
   await openLink(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
   await typeAmount(page, '5')
   await screen(page).getByRole('button', { name: '支付', exact: true }).click()
   await screen(page).getByRole('button', { name: '支付宝支付' }).click()
+}
 
+test('a cashier of ours may lead to the bank and its app, also after the way back', async ({
+  page,
+  sample,
+}) => {
+  await abroad(page)
+  const body =
+    '<a href="https://partner.example/" target="_top">top</a> <a href="bank://pay">app</a>'
+  await page.route('**/h5/cashier?*', (route) => route.fulfill({ contentType: 'text/html', body }))
+  await payInShop(page, sample)
   for (let visit = 0; visit < 2; visit++) {
-    await expect(page.getByRole('heading', { name: 'partner.example' })).toBeVisible()
     const cashier = page.frameLocator('iframe')
     // This phone lacks the bank's app, and the cashier stays.
     await cashier.getByText('app').click()
     await cashier.getByText('top').click()
-    await page.waitForURL('https://partner.example/top')
+    await page.waitForURL('https://partner.example/')
     await page.goBack()
   }
+})
+
+test('a cashier of another host is a page of its own, and the way back asks what became of it', async ({
+  page,
+  sample,
+}) => {
+  await abroad(page)
+  await payInShop(page, sample, 'https://partner.example/pay')
+  await page.waitForURL('https://partner.example/pay')
+  await page.goBack()
+  await expect(page.getByRole('dialog').getByRole('button', { name: '我已支付' })).toBeVisible()
 })
 
 test('only a page that is trusted may ask for the position, also on another origin', async ({

@@ -1,11 +1,13 @@
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
+import { leftBehind, type Page, relaunch, replace, settled } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
+import { hasSessionInFrame, visit } from '@/platform/system'
 import { fitsMiniProgram } from '@/platform/wechat'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
+import { webAddress } from '@/utils/webAddress'
 import type { PayInstruction } from './api'
 
 interface Payment {
@@ -33,6 +35,8 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
     const bridge = pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })
     await (fitsMiniProgram(bridge) ? $jumpMp(bridge).catch(() => {}) : open(bridge))
   } else if (content) {
+    const address = webAddress(content)
+    if (address && !hasSessionInFrame(address)) return settled().then(() => visit(address))
     storage.set(CASHIER, content)
     await open('/pages/indexPKG/webView/main', { url: content })
   }
