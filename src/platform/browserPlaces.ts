@@ -2,21 +2,43 @@ import { ref } from 'vue'
 import { type Page, report } from './page'
 import { $getPage, stack } from './userPages'
 
+/** What the browser keeps with each of its places. Where a link was followed or typed, there is nothing. */
+export interface Entry {
+  /** How many places of the app lie below. */
+  index: number
+  /** What its page finds again; see `remember`. */
+  kept?: unknown
+  /** Its screen has no address of its own: a reload, and a way forward, pass over it. */
+  cover?: boolean
+  /** It was made before the first tap; see `renewOnTap`. */
+  isUntouched?: boolean
+  /** Builds of the app that this window has left; see `release.ts`. */
+  left?: string[]
+}
+
+/** That of the present place. */
+export const presentEntry = (): Entry | null => history.state
+
+/** Adds a place above the present one, or writes what is kept with that. */
+export const putEntry = (how: 'push' | 'replace', entry: Entry | null, url?: string) =>
+  history[`${how}State`](entry, '', url === undefined ? url : `#${url}`)
+
 export const address = () => location.hash.slice(1)
 
 /** A link has opened the app on an iPhone, and nobody has tapped on anything yet. */
 let isUntouched = false
 
-export const record = ({ index, kept, url }: Page, method: 'pushState' | 'replaceState') =>
-  history[method]({ index, kept, isUntouched }, '', `#${url}`)
+/** The same for a page. */
+export const putPage = (how: 'push' | 'replace', { index, kept, url }: Page) =>
+  putEntry(how, { index, kept, isUntouched }, url)
 
 /**
  * Safari forgets the state of the present place when a page inside a web view adds one of its own. The
  * address tells which of these pages it belongs to.
  */
 function keepPlace(pages: Page[]) {
-  const page = history.state ? undefined : pages.find(({ url }) => url === address())
-  if (page) record(page, 'replaceState')
+  const page = presentEntry() ? undefined : pages.find(({ url }) => url === address())
+  if (page) putPage('replace', page)
 }
 const keepTop = () => keepPlace(stack.slice(-1))
 
@@ -48,25 +70,25 @@ export async function travel(index: number, left: Page[] = []) {
     for (const frame of element?.querySelectorAll('iframe') ?? []) frame.remove()
   keepTop()
   for (let tries = history.length; tries > 0; tries--) {
-    const steps = index - (history.state?.index ?? 0)
+    const steps = index - (presentEntry()?.index ?? 0)
     if (steps === 0) return
     const isAbove = steps < 0 && isAmongLinks
-    if (isAbove) history.pushState(history.state, '')
+    if (isAbove) putEntry('push', presentEntry())
     if (!(await go(isAbove ? steps - 1 : steps))) return
     keepPlace(stack)
     // A link that was followed meanwhile has taken the place for which this set out. Its turn comes
     // after this one, which would wait for it forever.
-    if (!history.state) return void followBrowser()
+    if (!presentEntry()) return void followBrowser()
     isAmongLinks = true
   }
 }
 
 /** Puts an address that was just followed into the place below it, with the state of that place. */
-export async function takePlaceBelow(index: number, state: unknown) {
-  const { hash } = location
-  history.replaceState({ index: index + 1, cover: true }, '')
+export async function takePlaceBelow(index: number, entry: Entry | null) {
+  const url = address()
+  putEntry('replace', { index: index + 1, cover: true })
   await travel(index)
-  history.replaceState(state, '', hash)
+  putEntry('replace', entry, url)
 }
 
 /** Closes what lies over the whole screen, whichever page is the top one. */
@@ -85,14 +107,14 @@ async function holdBack() {
   const isNeeded = page?.index === 0 && layersOver(page).length > 0
   if (!isNeeded) return releaseBack()
   if (isHeld) return
-  history.pushState({ index: 1, cover: true }, '', `#${page.url}`)
+  putEntry('push', { index: 1, cover: true }, page.url)
   isHeld = true
 }
 
 async function releaseBack() {
   if (!isHeld) return
   isHeld = false
-  await (history.state ? travel(0) : takePlaceBelow(1, null))
+  await (presentEntry() ? travel(0) : takePlaceBelow(1, null))
 }
 
 /** The visitor waits for a page. */
@@ -133,7 +155,7 @@ export const settled = () => last
 export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>) {
   Object.assign(page, found)
   inTurn(async () => {
-    if (page === $getPage()) record(page, 'replaceState')
+    if (page === $getPage()) putPage('replace', page)
   }).catch(report)
 }
 
@@ -178,8 +200,8 @@ export function renewOnTap(home: string) {
       isUntouched = false
       // Below the links followed inside a web view, they could not be passed over.
       if (stack[0]?.index !== 1 || document.querySelector('iframe')) return
-      history.replaceState({ index: 0 }, '', `#${home}`)
-      for (const page of stack) record(page, 'pushState')
+      putEntry('replace', { index: 0 }, home)
+      for (const page of stack) putPage('push', page)
     })
   addEventListener('click', renew, { capture: true, once: true })
 }
@@ -191,7 +213,7 @@ export function watchPlaces(follow: () => void) {
   addEventListener('popstate', () => {
     if (arrived) return arrived(true)
     keepTop()
-    if (isHeld && history.state) {
+    if (isHeld && presentEntry()) {
       isHeld = false
       pressBack($getPage() as Page)
       settleBack()

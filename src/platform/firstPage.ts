@@ -1,8 +1,16 @@
-import { address, record, renewOnTap, takePlaceBelow, travel } from './browserPlaces'
+import {
+  address,
+  presentEntry,
+  putEntry,
+  putPage,
+  renewOnTap,
+  takePlaceBelow,
+  travel,
+} from './browserPlaces'
 import type { Page } from './page'
 import { findPage, homePath, load, locate } from './pageSource'
 import { platform } from './system'
-import { place } from './userPages'
+import { putOnTop } from './userPages'
 
 /**
  * The app is nothing without its first page: it tries until the network is there. A link that is
@@ -28,17 +36,19 @@ async function createFirst(home: string): Promise<Page> {
 /** Opens the page of the address, or else the home page. */
 export async function openFirst() {
   const home = homePath()
+  const cover = presentEntry()
   // What lay over the page is gone with the reload.
-  if (history.state?.cover) await travel(history.state.index - 1)
-  const { state } = history
+  if (cover?.cover) await travel(cover.index - 1)
+  const found = presentEntry()
   const url = address()
   const page = await createFirst(home)
-  if (!history.state && url !== address()) await takePlaceBelow(state?.index ?? 0, state)
-  const isLink = history.state?.index === undefined && !page.definition.tab
+  if (!presentEntry() && url !== address()) await takePlaceBelow(found?.index ?? 0, found)
+  const entry = presentEntry()
+  const isLink = entry?.index === undefined && !page.definition.tab
   // A page opened from a link gets the home page below it in the history.
-  if (isLink) history.replaceState({ index: 0 }, '', `#${home}`)
-  if (isLink ? platform === 'ios' : history.state?.isUntouched) renewOnTap(home)
-  page.kept = history.state?.kept
-  place(page, isLink ? 1 : (history.state?.index ?? 0))
-  record(page, isLink ? 'pushState' : 'replaceState')
+  if (isLink) putEntry('replace', { index: 0 }, home)
+  if (isLink ? platform === 'ios' : entry?.isUntouched) renewOnTap(home)
+  page.kept = entry?.kept
+  putOnTop(page, isLink ? 1 : (entry?.index ?? 0))
+  putPage(isLink ? 'push' : 'replace', page)
 }

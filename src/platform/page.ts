@@ -88,7 +88,7 @@ export class Page {
   /** Whose page it is: the first user's who is there with it. */
   owner?: string
   /** Shared with the pages that other users have in its place. */
-  place = this.id
+  slot = this.id
   /** Another user is here, whose own page has its place meanwhile. */
   isAway = false
   /** It has its place on the screen, though nobody has seen it there yet. */

@@ -1,11 +1,29 @@
+/**
+ * The open pages, and how the phone's back leads through them.
+ *
+ * - The stack (`userPages.ts`) holds the open pages, the lowest first. Tab pages live on beside it.
+ * - Each page on it has a place in the browser's history with the same index (`browserPlaces.ts`), so
+ *   the phone's back is the browser's, and a reload finds a page again by the address of its place.
+ * - Operations run in turn, and each leaves both in step: `goElsewhere` for a way that the visitor
+ *   takes, which gives up the page that they were waiting for, and `inTurn` for all else.
+ * - A cover, such as the code scanner, is a page whose place has no address of its own. It is gone
+ *   after a reload.
+ * - Below the lowest page, back would leave the app. While a popup is open there, one more place is
+ *   held above that page, and back closes the popup.
+ * - Each user has pages of their own; another user's wait as they were left.
+ */
+
 import { type Component, nextTick, watch } from 'vue'
 import {
   address,
   closeLayers,
+  type Entry,
   inTurn,
   isKeptOpen,
+  presentEntry,
   pressBack,
-  record,
+  putEntry,
+  putPage,
   screenLayers,
   settleBack,
   travel,
@@ -32,7 +50,7 @@ import {
   exchangePages,
   openPages,
   ownLeft,
-  place,
+  putOnTop,
   stack,
   tabAt,
   tabs,
@@ -120,7 +138,7 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const target = locate(url, false)
     const below = $getPage()
     const index = below ? below.index + 1 : 0
-    const addPlace = () => history.pushState({ index }, '', `#${target.url}`)
+    const addPlace = () => putEntry('push', { index }, target.url)
     const isHere = !(target.component instanceof Promise)
     // The place comes before a page that takes long, so that the phone's back gives that up.
     if (!isHere) addPlace()
@@ -133,15 +151,15 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
       const page = ownLeft(created) ?? created
       // What is given belongs to whoever's page gives it.
       if (connection) page.owner = below?.owner
-      place(page, index)
+      putOnTop(page, index)
     } catch (error) {
-      if (history.state?.index === index) await travel(index - 1)
+      if (presentEntry()?.index === index) await travel(index - 1)
       throw error
     } finally {
       waiting = null
     }
     // By now the page has said what it keeps.
-    await reveal(isHere ? () => record($getPage() as Page, 'pushState') : undefined)
+    await reveal(isHere ? () => putPage('push', $getPage() as Page) : undefined)
   })
   opening = { url, result }
   const forget = () => {
@@ -160,8 +178,8 @@ export const cover = (screen: Component): Promise<void> =>
     const below = $getPage()
     if (!below) throw new Error('no page to cover')
     const page = new Page({ path: below.path, custom: true, common: true }, {}, screen, below.url)
-    place(page, below.index + 1)
-    history.pushState({ index: page.index, cover: true }, '', `#${page.url}`)
+    putOnTop(page, below.index + 1)
+    putEntry('push', { index: page.index, cover: true }, page.url)
     await reveal()
   })
 
@@ -171,8 +189,8 @@ export const replace = (url: PageUrl): Promise<void> =>
     const page = await create(url, false)
     const index = $getPage()?.index ?? 0
     closeDownTo(stack.length - 1)
-    place(page, index)
-    record(page, 'replaceState')
+    putOnTop(page, index)
+    putPage('replace', page)
     await reveal()
   })
 
@@ -180,8 +198,8 @@ export const replace = (url: PageUrl): Promise<void> =>
 async function stand(page: Page) {
   await travel(0, stack)
   closeDownTo(0)
-  place(page, 0)
-  await reveal(() => record(page, 'replaceState'))
+  putOnTop(page, 0)
+  await reveal(() => putPage('replace', page))
 }
 
 /** Closes everything, tab pages included, and opens one page. */
@@ -225,7 +243,7 @@ async function descend(count: number) {
   const index = stack.length > 1 ? stack[left - 1].index : ($getPage()?.index ?? 0) - 1
   if (index < 0) throw new Error('no page below')
   await travel(index, stack.slice(-count))
-  await arrive()
+  await showPlace()
 }
 
 /** Goes back; rejects where there is no page below. */
@@ -269,13 +287,13 @@ export const goHome = () => relaunch(homePath()).catch(() => {})
 async function follow() {
   const top = $getPage()
   if (!top) return
-  if (!history.state) history.replaceState({ index: top.index + 1 }, '')
-  const { index, cover } = history.state
+  const { index, cover } = presentEntry() ?? { index: top.index + 1 }
+  if (!presentEntry()) putEntry('replace', { index })
   // Forward to a cover, which is gone for good.
   if (index > top.index && cover) return travel(top.index)
   if (index < top.index && pressBack(top)) return travel(top.index)
   closeLayers(top)
-  await arrive()
+  await showPlace()
 }
 
 const followBrowser = () => goElsewhere(follow).catch(report)
@@ -284,9 +302,9 @@ const followBrowser = () => goElsewhere(follow).catch(report)
  * Shows the page of the present place in the history. One that no open page holds (after a reload,
  * or forward again) is opened anew from its address.
  */
-async function arrive() {
+async function showPlace() {
   const top = $getPage() as Page
-  const { index, kept }: Page = history.state
+  const { index, kept } = presentEntry() as Entry
   if (top.index === index) return
   const left = stack.filter((page) => page.index <= index).length
   if (stack[left - 1]?.index === index) closeDownTo(left)
@@ -296,7 +314,7 @@ async function arrive() {
     page.kept ??= kept
     if (page.definition.tab) return stand(page)
     if (index < top.index) closeDownTo(left)
-    place(page, index)
+    putOnTop(page, index)
   }
   await reveal()
 }

@@ -9,7 +9,7 @@ const present: Partial<Record<Role, string>> = {}
 const waiting: { role: Role; user?: string; goOn: () => void }[] = []
 
 /** Somebody has logged in, or out. */
-export function arrive(role: Role, user?: string) {
+export function setPresent(role: Role, user?: string) {
   if (user === present[role]) return
   present[role] = user
   for (const one of waiting.splice(0))

@@ -1,6 +1,7 @@
 /** What becomes of an open app when a release takes the files of its build off the server. */
 
 import { type Component, defineComponent } from 'vue'
+import { type Entry, presentEntry, putEntry } from './browserPlaces'
 import { showModal } from './dialog'
 import { onShow } from './lifecycle'
 import { openPages, settled } from './pageStack'
@@ -10,7 +11,7 @@ import { reloadApp } from './system'
 const build = new URL(import.meta.url).pathname
 
 /** Builds that this window has left one after another, before it began with this one. */
-const before: string[] = history.state?.left ?? []
+const before = presentEntry()?.left ?? []
 /** Within a minute all servers have the same build. Later, one that was left may be the newest again. */
 const justLeft = () => (performance.now() < 60_000 ? before : [])
 
@@ -42,7 +43,7 @@ async function mayBeginAnew() {
 
 async function beginAnew() {
   await settled()
-  history.replaceState({ ...history.state, left: [...justLeft(), build] }, '')
+  putEntry('replace', { ...(presentEntry() as Entry), left: [...justLeft(), build] })
   reloadApp()
 }
 

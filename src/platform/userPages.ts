@@ -12,7 +12,7 @@ const leftPages = shallowReactive(new Set<Page>())
 export const openPages = () => [...new Set([...tabs.values(), ...stack])]
 /** With those that wait out of sight. One that moved in the document would be reset. */
 export const drawnPages = () =>
-  [...openPages(), ...leftPages].sort((a, b) => a.place - b.place || a.id - b.id)
+  [...openPages(), ...leftPages].sort((a, b) => a.slot - b.slot || a.id - b.id)
 export const $getPage = (): Page | undefined => stack.at(-1)
 /** What the visitor looks at, also behind a popup that has opened by itself. */
 export const seenPage = () => stack.findLast(({ definition }) => !definition.overlay)
@@ -23,7 +23,7 @@ export const tabAt = (url: string) => tabs.get(split(url)[0])
 export const pageBelow = (page: Page): Page | undefined => stack[stack.indexOf(page) - 1]
 
 /** What other users have left in the place of a page. */
-export const leftBehind = ({ place }: Page) => [...leftPages].filter((page) => page.place === place)
+export const leftBehind = ({ slot }: Page) => [...leftPages].filter((page) => page.slot === slot)
 
 /** Who is logged in, once that has changed. */
 let present: string | undefined
@@ -32,7 +32,7 @@ let present: string | undefined
 export function ownLeft(page: Page) {
   const address = ({ url, connection }: Page) => JSON.stringify([url, connection])
   const own = [...leftPages].filter(({ owner }) => owner === present)
-  const here = own.find(({ place }) => place === page.place)
+  const here = own.find(({ slot }) => slot === page.slot)
   return here ?? own.find((left) => address(left) === address(page))
 }
 
@@ -44,7 +44,7 @@ function take(page: Page, index: number) {
 }
 
 /** Puts a page on top of the stack, and in a place of the browser's history. */
-export function place(page: Page, index: number) {
+export function putOnTop(page: Page, index: number) {
   const below = $getPage()
   if (below?.isShown) below.emit('hide')
   take(page, index)
@@ -55,7 +55,7 @@ export function close(page: Page) {
   if (tabs.get(page.definition.path) === page) return page.emit('hide')
   page.emit('unload')
   for (const left of leftBehind(page)) {
-    if (left.isWritten) left.place = left.id
+    if (left.isWritten) left.slot = left.id
     else leftPages.delete(left)
   }
 }
@@ -77,7 +77,7 @@ export function exchangePages(user?: string, former?: string) {
     page.owner ??= former ?? (left && !page.isWritten ? '' : user)
     if (!user || page.owner === user || page.definition.common) continue
     const own = left ?? pageAt(page.url)
-    Object.assign(own, { owner: user, place: page.place })
+    Object.assign(own, { owner: user, slot: page.slot })
     take(own, page.index)
     if (stack.includes(page)) stack[stack.indexOf(page)] = own
     page.isAway = true

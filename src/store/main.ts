@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, watchEffect } from 'vue'
-import { arrive } from '@/platform/presence'
+import { setPresent } from '@/platform/presence'
 import { storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
 import type { City, StoredPosition } from '@/subjects/cities/api'
@@ -30,8 +30,8 @@ export const useMainStore = defineStore('main', () => {
 
   /** Who is logged in; a native page may have written the same id as a number. */
   const present = computed(() => userInfo.value.id && String(userInfo.value.id))
-  watchEffect(() => arrive('visitor', present.value), { flush: 'sync' })
-  watchEffect(() => arrive('staff', staff.user.value.userId), { flush: 'sync' })
+  watchEffect(() => setPresent('visitor', present.value), { flush: 'sync' })
+  watchEffect(() => setPresent('staff', staff.user.value.userId), { flush: 'sync' })
 
   /** Follows what a native page has changed of the logins. */
   function followLogins() {

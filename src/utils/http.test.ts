@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serviceTime } from '@/platform/clock'
-import { arrive } from '@/platform/presence'
+import { setPresent } from '@/platform/presence'
 import { processEnv, processEnvInit } from '@/process.env'
 import { $http, lacksLogin, setupHttp } from './http'
 
@@ -77,27 +77,27 @@ test.each([
 })
 
 test('what one user waits for does not go on while another is here, and then counts as lost', async () => {
-  arrive('visitor', '1')
+  setPresent('visitor', '1')
   let answer = (_: Response) => {}
   send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
   const goesOn = vi.fn()
   const refused = $http.post('x').then(goesOn, goesOn)
-  arrive('visitor', '2')
+  setPresent('visitor', '2')
   answer(Response.json({ errorCode: '00001', message: '余额不足' }))
   await $http.post('x')
   expect([goesOn.mock.calls, vi.mocked(showToast).mock.calls]).toEqual([[], []])
 
-  arrive('visitor', '1')
+  setPresent('visitor', '1')
   await refused
   expect(goesOn.mock.lastCall?.[0]).toBeInstanceOf(Error)
   expect(showToast).not.toHaveBeenCalled()
 })
 
 test('what was asked for without a login reaches whoever logs in meanwhile', async () => {
-  arrive('visitor', '1')
-  arrive('visitor')
+  setPresent('visitor', '1')
+  setPresent('visitor')
   const reply = $http.post('x')
-  arrive('visitor', '2')
+  setPresent('visitor', '2')
   expect(await reply).toEqual({ errorCode: '00000', data: 1 })
 })
 

@@ -1,7 +1,7 @@
 import { showModal } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
-import { inTurn } from '@/platform/inTurn'
 import { onFirstShow, usePage } from '@/platform/lifecycle'
+import { oneAtATime } from '@/platform/oneAtATime'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
 import { errorCodeOf, hasAnswered, reportIfBug } from './failure'
@@ -173,7 +173,7 @@ export function useMaking<Args extends unknown[], Result>(
   })
 
   return {
-    make: (args: Args) => inTurn(keyOf(book), () => make(args)).finally(tellPages),
+    make: (args: Args) => oneAtATime(keyOf(book), () => make(args)).finally(tellPages),
     settle,
   }
 }

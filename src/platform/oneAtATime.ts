@@ -3,7 +3,7 @@ import { presence } from './presence'
 const turns = new Map<string, Promise<unknown>>()
 
 /** Does one piece of work of a name at a time, in all windows of the app where the browser can. */
-export function inTurn<T>(name: string, work: () => Promise<T>): Promise<T> {
+export function oneAtATime<T>(name: string, work: () => Promise<T>): Promise<T> {
   const isHere = presence()
   const begin = async () => {
     if (isHere()) return work()
