@@ -1,5 +1,6 @@
 import { usePage } from './lifecycle'
 import { seenPage, settled } from './pageStack'
+import { Told } from './told'
 
 /**
  * Answers a wait for the calling page to be the one that is seen, for work that goes on while the
@@ -22,5 +23,5 @@ export async function here<T>(work: Promise<T>): Promise<T> {
   await work.catch(() => {})
   await settled()
   if (seenPage() === page) return work
-  throw new Error('the visitor has gone on')
+  throw new Told('the visitor has gone on')
 }

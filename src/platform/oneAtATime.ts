@@ -1,4 +1,5 @@
 import { presence } from './presence'
+import { Told } from './told'
 
 const turns = new Map<string, Promise<unknown>>()
 
@@ -7,7 +8,7 @@ export function oneAtATime<T>(name: string, work: () => Promise<T>): Promise<T> 
   const isHere = presence()
   const begin = async () => {
     if (isHere()) return work()
-    throw new Error('somebody else is here')
+    throw new Told('somebody else is here')
   }
   if (navigator.locks) return navigator.locks.request(name, begin) as Promise<T>
   const turn = (turns.get(name) ?? Promise.resolve()).then(begin)

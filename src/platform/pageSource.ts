@@ -2,6 +2,7 @@ import { type Component, defineAsyncComponent } from 'vue'
 import { Page, type PageDefinition } from './page'
 import { parseQuery } from './query'
 import type { PageUrl, Route } from './routes'
+import { Told } from './told'
 
 export interface Pages {
   table: readonly PageDefinition[]
@@ -59,7 +60,7 @@ export async function load(target: ReturnType<typeof locate>, signal?: AbortSign
   const { definition, query, url } = target
   let { component } = target
   if (component instanceof Promise) {
-    component = await component.catch((error) => miss(definition, error, signal))
+    component = await component.catch(() => miss(definition, signal))
     fetched.set(definition, component)
   }
   return new Page(definition, parseQuery(query), component, url)
@@ -74,7 +75,7 @@ export function pageAt(url: PageUrl) {
 }
 
 /** Tells the visitor, who may try again. */
-function miss(definition: PageDefinition, error: unknown, signal?: AbortSignal): never {
+function miss(definition: PageDefinition, signal?: AbortSignal): never {
   if (!signal?.aborted) source.unreachable?.(definition)
-  throw error
+  throw new Told(`${definition.path} did not come`)
 }

@@ -43,6 +43,7 @@ import {
   usePages,
 } from './pageSource'
 import type { PageUrl, Route } from './routes'
+import { Told } from './told'
 import {
   $getPage,
   close,
@@ -120,7 +121,7 @@ let waiting: AbortController | null = null
 
 const givenUp = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(signal.reason))
+    signal.addEventListener('abort', () => reject(new Told('given up')))
   })
 
 /** A navigation by the visitor, who no longer waits for a page that is still being fetched. */
@@ -146,7 +147,7 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     if (!isOverlay) waiting = wait
     try {
       const created = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
-      if (below?.isAway) throw new Error('whoever asked for it has left')
+      if (below?.isAway) throw new Told('whoever asked for it has left')
       created.connection = connection
       const page = ownLeft(created) ?? created
       // What is given belongs to whoever's page gives it.

@@ -1,3 +1,4 @@
+import { Told } from './told'
 import { $getPage } from './userPages'
 
 /** Visitors and staff each have a login of their own. */
@@ -49,5 +50,5 @@ export async function forPresent<T>(
   await work.catch(() => {})
   if (!isAbsent(role, user)) return work
   await new Promise<void>((goOn) => waiting.push({ role, user, goOn }))
-  throw new Error('somebody else was here')
+  throw new Told('somebody else was here')
 }

@@ -3,10 +3,10 @@ import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/d
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
-import { refusalOf, reportIfBug } from './failure'
+import { lacksLogin, refusalOf, reportIfBug, tellFailure } from './failure'
 import { leadsToLogin } from './globalMethods'
-import { lacksLogin, say, type Toast, tellSilentFailure } from './http'
 import { type Making, useMaking } from './making'
+import { say, type Toast } from './say'
 
 /** What a page shows of a record or of a list. */
 export interface Shown {
@@ -177,7 +177,7 @@ export function useAction<Args extends unknown[], Result>(
       if (page.isClosed) return false
       // Whoever has logged out meanwhile is not asked to log in for it.
       if (!scope?.active && lacksLogin(failure)) hideToast()
-      else if (!leadsToLogin(failure)) tellSilentFailure(failure, failed)
+      else if (!leadsToLogin(failure)) tellFailure(failure, failed)
       // Without a login that would only fail in turn.
       if (scope?.active && !lacksLogin(failure)) refresh()
       return false

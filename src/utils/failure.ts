@@ -1,4 +1,13 @@
 import { report } from '@/platform/page'
+import { Told } from '@/platform/told'
+import { say, type Toast } from './say'
+
+/** What a request rejects with where no usable reply came. A refusal is the service's whole reply. */
+export interface TransportFailure {
+  statusCode?: number
+  data?: unknown
+  error?: unknown
+}
 
 /** A request may fail and a question be declined; a slip of our own must not pass for either. */
 export function reportIfBug(failure: unknown) {
@@ -9,7 +18,7 @@ export function reportIfBug(failure: unknown) {
 export const errorCodeOf = (failure: unknown) =>
   (failure as { errorCode?: string } | null)?.errorCode
 
-/** What a service said when it refused. */
+/** What a service said when it refused. The visitor has read it, unless the request was `quiet`. */
 export const refusalOf = (failure: unknown) =>
   errorCodeOf(failure) === undefined ? undefined : (failure as { message?: string }).message
 
@@ -20,4 +29,21 @@ export const isUnexplained = (failure: unknown) =>
 /** Whether a service was reached at all. */
 export const hasAnswered = (failure: unknown) =>
   errorCodeOf(failure) !== undefined ||
-  (failure as { statusCode?: number } | null)?.statusCode !== undefined
+  (failure as TransportFailure | null)?.statusCode !== undefined
+
+export const LOGIN_EXPIRED = ['00002', '00003', '00014']
+
+/** Whether a service has refused for want of a login. */
+export const lacksLogin = (failure: unknown) =>
+  [...LOGIN_EXPIRED, '00010'].includes(errorCodeOf(failure) ?? '')
+
+const NO_REPLY = '网络不给力，请稍后再试'
+
+/**
+ * Says that something has failed, unless the visitor knows. Where no usable reply came, nobody knows
+ * whether it has.
+ */
+export function tellFailure(failure: unknown, failed: Toast = NO_REPLY) {
+  if (failure instanceof Told || refusalOf(failure)) return
+  say((failure as TransportFailure | null)?.error ? NO_REPLY : failed)
+}

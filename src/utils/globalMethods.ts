@@ -16,6 +16,7 @@ import type { Route } from '@/platform/routes'
 import { share } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { makePhoneCall } from '@/platform/system'
+import { Told } from '@/platform/told'
 import type { UploadOptions } from '@/platform/transfer'
 import { launchMiniProgram } from '@/platform/wechat'
 import { processEnv } from '@/process.env'
@@ -32,8 +33,7 @@ import { propValues } from '@/subjects/properties/api'
 import { countPageView, logBrowsing, logVisit, type Visit } from '@/subjects/visits/api'
 import { ask, tell } from './ask'
 import { constants } from './constants'
-import { errorCodeOf, refusalOf } from './failure'
-import { tellSilentFailure } from './http'
+import { errorCodeOf, refusalOf, tellFailure } from './failure'
 import { open } from './open'
 import { consentsToPosition } from './positionConsent'
 
@@ -61,7 +61,7 @@ export const $callPhone = makePhoneCall
 /** The system modal; rejects unless it is confirmed. */
 async function $dialog(options: ModalOptions): Promise<void> {
   const confirmed = await showModal({ title: '提示', ...options })
-  if (!confirmed) throw new Error('not confirmed')
+  if (!confirmed) throw new Told('not confirmed')
 }
 
 const prompts = new Map<Route, Promise<void>>()
@@ -141,7 +141,7 @@ export async function $productDetail(
     const open = isPush ? push : replace
     await open(pageUrl(route, { businessTypeId, mchId, subMchId, id, ...visit }))
   } catch (failure) {
-    tellSilentFailure(failure)
+    tellFailure(failure)
   }
 }
 
@@ -231,9 +231,8 @@ export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOpt
     if (refusalOf(failure)) throw failure
   })
   if (address) return address
-  const failure = new Error('上传失败')
-  if (!options.signal?.aborted) $toast(failure.message)
-  throw failure
+  if (!options.signal?.aborted) $toast('上传失败')
+  throw new Told('not uploaded')
 }
 
 /** Opens a page of our WeChat mini program. */

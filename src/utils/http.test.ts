@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { serviceTime } from '@/platform/clock'
 import { setPresent } from '@/platform/presence'
 import { processEnv, processEnvInit } from '@/process.env'
-import { $http, lacksLogin, setupHttp } from './http'
+import { lacksLogin } from './failure'
+import { $http, setupHttp } from './http'
 
 vi.mock('@/platform/dialog', () => ({ showToast: vi.fn(), hideToast: vi.fn() }))
 const { showToast } = await import('@/platform/dialog')

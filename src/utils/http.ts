@@ -1,12 +1,12 @@
 import { setClock } from '@/platform/clock'
-import { hideToast, showToast, type ToastOptions } from '@/platform/dialog'
+import { hideToast, showToast } from '@/platform/dialog'
 import { seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
-import { errorCodeOf } from './failure'
+import { LOGIN_EXPIRED, type TransportFailure } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
 import { followDay } from './today'
@@ -21,15 +21,7 @@ export interface RequestOptions extends UploadOptions {
   reads?: boolean
 }
 
-/** What a request rejects with where no usable reply came. */
-interface TransportFailure {
-  statusCode?: number
-  data?: Partial<Reply> | null
-  error?: unknown
-}
-
 const TIMEOUT = 60_000
-export const LOGIN_EXPIRED = ['00002', '00003', '00014']
 const hasExpired = (reply: Reply | null) => LOGIN_EXPIRED.includes(String(reply?.errorCode))
 
 interface Setup {
@@ -46,10 +38,6 @@ export const setupHttp = (options: Setup) => {
 
 export const succeeded = (reply: { errorCode?: unknown } | null | undefined) =>
   reply?.errorCode === '00000' || reply?.errorCode === 0
-
-/** Whether a service has refused for want of a login. */
-export const lacksLogin = (failure: unknown) =>
-  [...LOGIN_EXPIRED, '00010'].includes(errorCodeOf(failure) ?? '')
 
 /** The service that an address lies under, once both are parsed. */
 export function serviceAt(address: string) {
@@ -159,20 +147,4 @@ export const $http = {
     request<T>('POST', address, body, options),
   get: <T = unknown>(address: string, options?: RequestOptions) =>
     request<T>('GET', address, undefined, options),
-}
-
-/** A text, and how it looks. */
-export type Toast = string | [message: string, options: ToastOptions]
-export const say = (toast: Toast) =>
-  typeof toast === 'string' ? showToast(toast) : showToast(...toast)
-
-const NO_REPLY = '网络不给力，请稍后再试'
-
-/**
- * Says something about a failure that came without a message. Where no usable reply came, nobody
- * knows that it has failed.
- */
-export function tellSilentFailure(failure: unknown, failed: Toast = NO_REPLY) {
-  const { message, error } = (failure ?? {}) as Partial<Error & TransportFailure>
-  if (!message) say(error ? NO_REPLY : failed)
 }

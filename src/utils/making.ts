@@ -3,9 +3,9 @@ import { emitEvent } from '@/platform/events'
 import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { storage } from '@/platform/storage'
+import { Told } from '@/platform/told'
 import { useMainStore } from '@/store/main'
-import { errorCodeOf, hasAnswered, reportIfBug } from './failure'
-import { lacksLogin } from './http'
+import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
 
 /** Where the user's own things of one kind are listed. */
 export interface Book<Row> {
@@ -138,7 +138,7 @@ export function useMaking<Args extends unknown[], Result>(
     }
     if (row) {
       await tell(row)
-      throw new Error('the next tap means another one')
+      throw new Told('the next tap means another one')
     }
 
     const known = doubt?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)

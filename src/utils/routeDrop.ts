@@ -19,8 +19,8 @@ import { appletPath, menuTarget } from '@/subjects/targets/api'
 import { getScanCode } from './appPermission'
 import { addressOf, ask } from './ask'
 import { chooseCity, knownCities } from './cities'
+import { tellFailure } from './failure'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
-import { tellSilentFailure } from './http'
 import { isSame } from './ids'
 
 /**
@@ -229,6 +229,6 @@ export async function $routeDrop(
     const address = typeof known === 'function' ? await known() : known
     if (typeof address === 'string' && address && address !== 'null') await open(address, isPush)
   } catch (failure) {
-    tellSilentFailure(failure)
+    tellFailure(failure)
   }
 }

@@ -4,9 +4,8 @@ import { pageUrl } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, reportIfBug } from '@/utils/failure'
+import { errorCodeOf, lacksLogin, reportIfBug, tellFailure } from '@/utils/failure'
 import { $jumpMp } from '@/utils/globalMethods'
-import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
 import {
@@ -73,7 +72,7 @@ export function useCart() {
     line.quantity = quantity
     const { id, productId, skuId } = line
     const update = updates.then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
-    updates = update.catch(tellSilentFailure)
+    updates = update.catch(tellFailure)
     // What is refused goes back to what the cart holds, with the ticks as they are.
     update
       .catch(async (failure) => {

@@ -4,9 +4,8 @@ import { emitEvent, onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
-import { reportIfBug } from '@/utils/failure'
+import { lacksLogin, reportIfBug, tellFailure } from '@/utils/failure'
 import { $goLogin, leadsToLogin } from '@/utils/globalMethods'
-import { lacksLogin, tellSilentFailure } from '@/utils/http'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
@@ -132,7 +131,7 @@ export function useMark<Item extends MarkTarget>(
     } catch (failure) {
       if (leadsToLogin(failure)) return
       reportIfBug(failure)
-      tellSilentFailure(failure, service.failed)
+      tellFailure(failure, service.failed)
     }
   }
 

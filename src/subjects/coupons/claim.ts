@@ -3,9 +3,8 @@ import { hideToast } from '@/platform/dialog'
 import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
-import { errorCodeOf } from '@/utils/failure'
+import { errorCodeOf, tellFailure } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
-import { tellSilentFailure } from '@/utils/http'
 import { REAL_NAME_NEEDED, realNameInfo, receiveCoupon, type SeasonCoupon } from './activities.api'
 
 const receiveCouponStatus = [
@@ -47,7 +46,7 @@ export function useRealName() {
       here(ask(realNameInfo)).then((known) => {
         isShow.value = !known
         if (known) goOn()
-      }, tellSilentFailure),
+      }, tellFailure),
   })
 }
 
@@ -65,5 +64,5 @@ export const useClaim =
       .then((reply) => {
         const status = Number(reply?.status ?? Number.NaN)
         $toast(receiveCouponStatus[status] ?? '系统异常')
-      }, tellSilentFailure)
+      }, tellFailure)
       .then(() => realName.isShow || refresh())

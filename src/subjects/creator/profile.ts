@@ -1,4 +1,5 @@
 import { showToast } from '@/platform/dialog'
+import { Told } from '@/platform/told'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { CreatorAccount, UserProfile } from '@/subjects/member/api'
@@ -52,9 +53,8 @@ export async function saveProfile(changes: UserProfile) {
     await saveUser(changes)
   } catch (failure) {
     reportIfBug(failure)
-    const told = new Error(isUnexplained(failure) ? '保存失败，请重试' : '网络错误')
-    showToast(told.message)
-    throw told
+    showToast(isUnexplained(failure) ? '保存失败，请重试' : '网络错误')
+    throw new Told()
   }
 }
 

@@ -1,6 +1,6 @@
 import { proxyRefs, ref } from 'vue'
 import { useTimeout } from '@/platform/timers'
-import { lacksLogin } from '@/utils/http'
+import { lacksLogin } from '@/utils/failure'
 import { useLoad } from '@/utils/load'
 import { useRetry } from '@/utils/retry'
 

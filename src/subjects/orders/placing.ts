@@ -3,6 +3,7 @@ import { here } from '@/platform/onTop'
 import { replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { pause } from '@/platform/timers'
+import { Told } from '@/platform/told'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
@@ -89,7 +90,8 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     const message = progress?.message || (hasFailed && '下单失败，请重试')
     if (message) $toast(message)
     // One that is still in the making may yet come about.
-    throw { errorCode: hasFailed ? flag : undefined, message }
+    if (hasFailed) throw { errorCode: flag, message }
+    throw message ? new Told() : new Error()
   }
 
   async function pay({ orderId, ...placed }: OrderProgress & OrderKey) {

@@ -1,6 +1,5 @@
 import { ask } from '@/utils/ask'
-import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
-import { lacksLogin } from '@/utils/http'
+import { errorCodeOf, lacksLogin, refusalOf, reportIfBug } from '@/utils/failure'
 import { isSame } from '@/utils/ids'
 import type { ContactRecord } from '../contacts/api'
 import { appoint, type ChosenSession, type Party, SESSION_KEYS, sessionList } from './api'

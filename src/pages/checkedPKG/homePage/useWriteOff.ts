@@ -9,9 +9,8 @@ import { lastAdmissionBy } from '@/subjects/staff/records'
 import { type Explanation, explain, type Receipt, writeOff } from '@/subjects/staff/writeOff'
 import { useAction } from '@/utils/action'
 import { getScanCode } from '@/utils/appPermission'
-import { errorCodeOf, refusalOf, reportIfBug } from '@/utils/failure'
+import { errorCodeOf, refusalOf, reportIfBug, tellFailure } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
-import { tellSilentFailure } from '@/utils/http'
 
 type Popup = 'sheet' | 'digits' | 'receipt' | 'refusal'
 
@@ -65,7 +64,7 @@ export function useWriteOff() {
         }
         const message = refusalOf(outcome.failure)
         if (message) $toast(message)
-        else tellSilentFailure(outcome.failure)
+        else tellFailure(outcome.failure)
         reportIfBug(outcome.failure)
         if (!outcome.isCodeGood) resetTabbar()
         else if (!isTyped) show('sheet')

@@ -1,6 +1,7 @@
 import { useChannelTo } from '@/platform/channel'
 import { showToast } from '@/platform/dialog'
 import { pageUrl } from '@/platform/query'
+import { Told } from '@/platform/told'
 import { useMainStore } from '@/store/main'
 import { addToCart } from '@/subjects/carts/api'
 import { checkoutOfOne } from '@/subjects/orders/channels'
@@ -35,7 +36,7 @@ export function usePurchase(
       async ready() {
         if (store.token) return
         $goLogin().catch(() => {})
-        throw new Error('no login')
+        throw new Told('no login')
       },
       ...options,
     })
