@@ -3,7 +3,7 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import type { Book } from '@/utils/making'
 import { open } from '@/utils/open'
-import { feedbackBar, type SuggestionRecord, suggestionPage } from './api'
+import { feedbackBar, type Suggestion, type SuggestionRecord, suggestionPage } from './api'
 
 /** Leads to the feedback form, unless the user is barred from it. */
 export const useWriteFeedback = (go = open) =>
@@ -14,9 +14,9 @@ export const useWriteFeedback = (go = open) =>
         : go('/pages/myPKG/writeFeedback/main'),
   })
 
-export const feedbackBook: Book<SuggestionRecord> = {
+export const feedbackBook = {
   noun: '反馈',
   list: async () => (await ask(suggestionPage, { pageNo: 1, pageSize: 10 }))?.records ?? [],
   idOf: ({ suggestionTime }) => suggestionTime,
-  nameOf: ({ suggestionContent }) => suggestionContent,
-}
+  nameOf: ({ suggestionContent }: Suggestion) => suggestionContent,
+} satisfies Book<SuggestionRecord>
