@@ -2,6 +2,7 @@
 import { describe, expect, it } from 'vitest'
 import type { Reply } from '../src/utils/endpoint'
 import { app } from './app'
+import { readReply } from './client'
 import { issueToken } from './service'
 import { world } from './world'
 import { scenicNamed } from './world/scenic'
@@ -18,7 +19,7 @@ async function ask<T = { records: Row[]; total: number }>(
     headers: { 'content-type': 'application/json', ...(token && { authorization: token }) },
     body: JSON.stringify(body),
   })
-  return (await response.json()) as Reply<T>
+  return readReply<T>(await response.text())
 }
 
 const PLENTY = 23

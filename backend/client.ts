@@ -1,5 +1,5 @@
 // How tests ask the sample without the app.
-import { stringifyQuery } from '../src/platform/query'
+import { stringifyQuery, withoutNulls } from '../src/platform/query'
 import type { Endpoint, Reply } from '../src/utils/endpoint'
 import { folderOf, PREFIX } from './gateway'
 
@@ -14,9 +14,13 @@ export function requestFor<Body>(endpoint: Endpoint<Body, unknown>, body: Body, 
   return { url, method, headers, body: JSON.stringify(body ?? {}) }
 }
 
+/** A whole reply, as the sample means it. */
+export const readReply = <Data>(text: string): Reply<Data> => withoutNulls(JSON.parse(text))
+
 /** The declared reply; a refusal is thrown with its message and code. */
-export function settle<Data>(endpoint: Endpoint<never, Data>, reply: Reply<Data>) {
+export function settle<Data>(endpoint: Endpoint<never, Data>, text: string) {
+  const reply = readReply<Data>(text)
   if (endpoint.reply !== 'bare' && reply.errorCode !== '00000')
     throw Object.assign(new Error(reply.message), { errorCode: reply.errorCode })
-  return (endpoint.reply === 'data' ? reply.data : reply) as Data
+  return (endpoint.reply === 'data' ? (reply.data ?? null) : reply) as Data
 }

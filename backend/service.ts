@@ -3,6 +3,7 @@ import type { Context } from 'hono'
 import type { Endpoint, Paged, PageRequest } from '../src/utils/endpoint'
 import { folderOf } from './gateway'
 import { type User, userOf } from './state/users'
+import { write } from './wire'
 
 /** A refusal, answered as a failed envelope. */
 export class Refusal extends Error {
@@ -83,7 +84,8 @@ const responder =
   <Body>(handler: Handler<Body, unknown>, wrap: (data: unknown) => unknown = replies.data) =>
   async (context: Context) => {
     try {
-      return context.json(wrap(await handler(await readBody(context), readCall(context))))
+      const reply = wrap(await handler(await readBody(context), readCall(context)))
+      return context.body(write(reply), { headers: { 'content-type': 'application/json' } })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       return context.json({ errorCode: error.errorCode, message: error.message, data: null })

@@ -20,7 +20,7 @@ export function newSample() {
       const { url, ...request } = requestFor(endpoint, body, phone && issueToken(phone, kind))
       const headers = { ...request.headers, cookie: `sample=${name}` }
       const response = await app.request(url, { ...request, headers })
-      return settle(endpoint, await response.json())
+      return settle(endpoint, await response.text())
     },
     /** Goes through one of the sample's doors. */
     door: (path: string, data: object) =>

@@ -215,7 +215,7 @@ test('fifty videos on, only the neighbours have players, and the next has its pi
   await page.route('**/shortVideo/queryForPage', async (route) => {
     const body = route.request().postDataJSON()
     const reply = await (await route.fetch({ postData: { ...body, pageNo: 1 } })).json()
-    const records = reply.data.records.map((video: object, index: number) => {
+    const records = reply.data.records.filter(Boolean).map((video: object, index: number) => {
       const id = `${body.pageNo}-${index}`
       return { ...video, id, name: id }
     })

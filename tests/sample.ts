@@ -33,7 +33,7 @@ export class Sample {
     const { url, body: data, ...request } = requestFor(endpoint, body, token)
     const headers = { ...request.headers, cookie: `sample=${this.name}` }
     const response = await this.request.fetch(url, { ...request, headers, data })
-    return settle(endpoint, await response.json())
+    return settle(endpoint, await response.text())
   }
 
   /** Goes through one of the sample's doors for journeys. */
