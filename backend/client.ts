@@ -2,6 +2,7 @@
 import { stringifyQuery, withoutNulls } from '../src/platform/query'
 import type { Endpoint, Reply } from '../src/utils/endpoint'
 import { folderOf, PREFIX } from './gateway'
+import { read } from './wire'
 
 export function requestFor<Body>(endpoint: Endpoint<Body, unknown>, body: Body, token?: string) {
   const { service, method } = endpoint
@@ -15,7 +16,7 @@ export function requestFor<Body>(endpoint: Endpoint<Body, unknown>, body: Body, 
 }
 
 /** A whole reply, as the sample means it. */
-export const readReply = <Data>(text: string): Reply<Data> => withoutNulls(JSON.parse(text))
+export const readReply = <Data>(text: string): Reply<Data> => withoutNulls(read(text))
 
 /** The declared reply; a refusal is thrown with its message and code. */
 export function settle<Data>(endpoint: Endpoint<never, Data>, text: string) {

@@ -1,9 +1,9 @@
 import { createHmac } from 'node:crypto'
 import type { Context } from 'hono'
-import type { Endpoint, Paged, PageRequest } from '../src/utils/endpoint'
+import type { Endpoint, Paged, PageRequest, Service } from '../src/utils/endpoint'
 import { folderOf } from './gateway'
 import { type User, userOf } from './state/users'
-import { write } from './wire'
+import { read, write } from './wire'
 
 /** A refusal, answered as a failed envelope. */
 export class Refusal extends Error {
@@ -68,7 +68,7 @@ type Handler<Body, Data> = (body: Body, call: Call) => Data | Promise<Data>
 async function readBody({ req }: Context) {
   const type = req.header('content-type') ?? ''
   if (type.startsWith('multipart/')) return req.formData()
-  const body = type.includes('json') ? await req.json() : req.query()
+  const body = type.includes('json') ? read(await req.text()) : req.query()
   return Array.isArray(body) ? body : { ...req.query(), ...body, ...req.param() }
 }
 
@@ -81,11 +81,15 @@ const replies = {
 }
 
 const responder =
-  <Body>(handler: Handler<Body, unknown>, wrap: (data: unknown) => unknown = replies.data) =>
+  <Body>(
+    handler: Handler<Body, unknown>,
+    wrap: (data: unknown) => unknown = replies.data,
+    service?: Service,
+  ) =>
   async (context: Context) => {
     try {
       const reply = wrap(await handler(await readBody(context), readCall(context)))
-      return context.body(write(reply), { headers: { 'content-type': 'application/json' } })
+      return context.body(write(reply, service), { headers: { 'content-type': 'application/json' } })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       return context.json({ errorCode: error.errorCode, message: error.message, data: null })
@@ -99,7 +103,7 @@ export const answer = <Body, Data>(
 ): Answer => ({
   method,
   path: folderOf(service) + path.split('?')[0],
-  respond: responder(handler, replies[reply]),
+  respond: responder(handler, replies[reply], service),
 })
 
 /** Serves what is no call of a service: a web page under "h5/", a file under "img/". */

@@ -234,7 +234,10 @@ test('a card goes to the member who is shown, whatever id the link names', async
   const gift = page.waitForRequest(/giveRelativesCard/)
   await button(page, '立即赠送').click()
   await confirm(page)
-  expect((await gift).postDataJSON()).toMatchObject({ receiveUserId: `8${CREATOR}`, money: 300 })
+  expect((await gift).postDataJSON()).toMatchObject({
+    receiveUserId: Number(`8${CREATOR}`),
+    money: 300,
+  })
 })
 
 test('an uploaded photo is upright and tells no place, and a moving picture stays as it is', async ({

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { APIRequestContext, BrowserContext, Page } from '@playwright/test'
 import { requestFor, settle } from '../backend/client'
 import { PREFIX } from '../backend/gateway'
+import { write } from '../backend/wire'
 import { appLogin } from '../src/subjects/login/api'
 import type { UserInfo } from '../src/subjects/member/api'
 import { accountLogin } from '../src/subjects/staff/api'
@@ -52,7 +53,8 @@ export class Sample {
   async logIn(number = '13900000001', page?: Page, changes: Partial<UserInfo> = {}) {
     const user = { ...(await this.user(number)), ...changes }
     const { token, merchantToken: shopToken } = user
-    await this.store('loggedInByJourney', { userInfo: user, token, shopToken }, page)
+    const userInfo = JSON.parse(write(user, appLogin.service))
+    await this.store('loggedInByJourney', { userInfo, token, shopToken }, page)
     return user
   }
 

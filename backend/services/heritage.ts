@@ -24,7 +24,7 @@ function fits(row: Row, query: RegisterQuery) {
       : [row.projectBatch, row.projectType]
   return (
     row.name.includes((query.projectName ?? query.key ?? '').trim()) &&
-    row.level.id === (query.projectLevel || query.inheritorLevel || row.level.id) &&
+    row.level.id === String(query.projectLevel || query.inheritorLevel || row.level.id) &&
     batch === (query.projectBatch || query.inheritorBatch || batch) &&
     (query.projectType ?? query.inheritorType ?? []).every((name) => classes.includes(name)) &&
     query.belongArecode.every((code) => row.areas.some(({ areaCode }) => areaCode === code))

@@ -95,7 +95,7 @@ export function select<T extends Entry, Query extends ContentRequest = ContentRe
     query.areaCodeList,
     query.placeCode,
     query.areaId,
-    cities.find(({ id }) => id === query.cityCode)?.areaCode ?? query.cityCode,
+    cities.find(({ id }) => id === String(query.cityCode))?.areaCode ?? query.cityCode,
   )
   const tops = given(query.topIds)
   const [text = ''] = given(

@@ -19,7 +19,7 @@ const guidesFor = ({ user }: Call) =>
 export default [
   answer(tourGuidePage, ({ cityCode, ...page }, call) => {
     // A city comes by its area code, or by the id of its record.
-    const code = cities.find(({ id }) => id === cityCode)?.areaCode ?? cityCode
+    const code = cities.find(({ id }) => id === String(cityCode))?.areaCode ?? cityCode
     return paged(
       guidesFor(call).filter(({ areaCode }) => !code || areaCode === code),
       page,
