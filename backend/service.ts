@@ -89,7 +89,9 @@ const responder =
   async (context: Context) => {
     try {
       const reply = wrap(await handler(await readBody(context), readCall(context)))
-      return context.body(write(reply, service), { headers: { 'content-type': 'application/json' } })
+      return context.body(write(reply, service), {
+        headers: { 'content-type': 'application/json' },
+      })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       return context.json({ errorCode: error.errorCode, message: error.message, data: null })
@@ -123,8 +125,13 @@ export const door = <Body>(path: string, handler: Handler<Body, unknown>): Answe
 /** An id as some services write it, though the same record has a text elsewhere. */
 export const asNumber = (id: string) => Number(id) as unknown as string
 
-/** One page of a list. */
-export function paged<T>(rows: T[], { pageNo = 1, pageSize = 10 }: Partial<PageRequest>): Paged<T> {
-  const start = (Number(pageNo) - 1) * Number(pageSize)
-  return { records: rows.slice(start, start + Number(pageSize)), total: rows.length }
+/** One page of a list. Whatever size is asked for, it has no more rows than its service gives. */
+export function paged<T>(
+  rows: T[],
+  { pageNo = 1, pageSize = 10 }: Partial<PageRequest>,
+  most = 10,
+): Paged<T> {
+  const size = Math.min(Number(pageSize), most)
+  const start = (Number(pageNo) - 1) * size
+  return { records: rows.slice(start, start + size), total: rows.length }
 }

@@ -37,7 +37,7 @@ export default [
             children: below(id),
           }),
         )
-    return paged(below(''), query)
+    return paged(below(''), query, 20)
   }),
 
   answer(createComment, (body, call) => {

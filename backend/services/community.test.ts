@@ -19,10 +19,13 @@ const unapproved = creatorVideos.slice(3).map(({ id }) => id)
 
 test('others see approved work only, and nothing that a creator keeps private', async () => {
   const { ask } = newSample()
-  const works = await ask(worksPage, { ...ALL, publisherId: creator.id }, VISITOR)
+  const pages = [1, 2, 3].map((pageNo) =>
+    ask(worksPage, { pageNo, pageSize: 10, publisherId: creator.id }, VISITOR),
+  )
+  const works = (await Promise.all(pages)).flatMap(({ records }) => records)
   const place = { index: 1, areaCode: approved.areaCode, latitude: null, longitude: null }
   const feed = await ask(feedPage, { ...ALL, ...place, velmoUser: '' })
-  for (const { records } of [works, feed]) {
+  for (const records of [works, feed.records]) {
     const ids = records.map(({ id }) => id)
     expect(ids).toContain(approved.id)
     expect(ids.filter((id) => unapproved.includes(id))).toEqual([])

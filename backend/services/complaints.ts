@@ -88,7 +88,7 @@ export default [
       })
     })
   }),
-  answer(complaintPage, (page, call) => paged(own(call), page)),
+  answer(complaintPage, (page, call) => paged(own(call), page, 100)),
   answer(complaintDetail, ({ id }, call) => ownWith(id, call)),
   answer(evaluateComplaint, ({ id, evaluateLevel }, call) => {
     const complaint = ownWith(id, call)

@@ -27,6 +27,7 @@ const listOf = (call: typeof givenCards, cardsOf: (user: User) => FamilyCard[]) 
     paged(
       cardsOf(login()).map((card) => shown(card, login())),
       page,
+      100,
     ),
   )
 
@@ -38,7 +39,7 @@ export default [
     return card && shown(card, call.login())
   }),
   answer(cardSpendings, (query, call) =>
-    paged(cardOf(call.login(), query.id)?.spendings ?? [], query),
+    paged(cardOf(call.login(), query.id)?.spendings ?? [], query, 15),
   ),
   answer(unbindCard, ({ id }, call) => {
     const card = cardsGivenBy(call.login()).find((one) => one.id === id)

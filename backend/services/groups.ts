@@ -66,7 +66,7 @@ export default [
   }),
   answer(myGroups, ({ status, ...page }, call) => {
     const places = placesOf(call).filter((one) => !status?.length || status.includes(one.status))
-    const { records, total } = paged(places, page)
+    const { records, total } = paged(places, page, 100)
     return { list: records.map(rowOf), total }
   }),
   answer(leaveGroup, ({ id }, call) => {

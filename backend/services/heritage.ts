@@ -50,7 +50,7 @@ export default [
   ...register(projectCalls, projects),
   ...register(inheritorCalls, inheritors),
   answer(inheritorList, ({ ids }) => inheritors.filter(({ id }) => ids.includes(id))),
-  answer(heritageLevels, (page) => paged(levels, page)),
+  answer(heritageLevels, (page) => paged(levels, page, 999)),
   answer(heritageClasses, () => [
     { classifier: [...new Set(projects.flatMap(({ projectType }) => projectType))] },
   ]),

@@ -22,11 +22,11 @@ export default [
     ),
   ),
   answer(feedPinned, (query, call) =>
-    retold(paged(pinnedOf(query.areaCode, publicGuides()), query), personal(call)),
+    retold(paged(pinnedOf(query.areaCode, publicGuides()), query, 99), personal(call)),
   ),
   answer(feedPage, (query, call) =>
     retold(
-      paged(feedOf(query.areaCode, query.index, posts().filter(isPublic)), query),
+      paged(feedOf(query.areaCode, query.index, posts().filter(isPublic)), query, 99),
       personal(call),
     ),
   ),

@@ -82,7 +82,7 @@ const group = (dataType: string, text: string, items: HotelSearch[]) => ({
 })
 
 export default [
-  answer(contentCalls.hotel.page, (query) => paged(findHotels(query), query)),
+  answer(contentCalls.hotel.page, (query) => paged(findHotels(query), query, 100)),
   answer(guessYouLike, (query) => findHotels(query).slice(0, 10)),
 
   answer(suggestPlaces, ({ keyword, dataTypes }) =>

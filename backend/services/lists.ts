@@ -145,7 +145,7 @@ export function listOf<T extends Entry, Query extends ContentRequest = ContentRe
   return {
     all: (query: Query, { user }: Call) => find(query).map((row) => personal(row, user)),
     page(query: Query, { user }: Call) {
-      const { records, total } = paged(find(query), query)
+      const { records, total } = paged(find(query), query, 100)
       return { records: records.map((row) => personal(row, user)), total }
     },
     /** One record, with its story as rich text. */

@@ -23,7 +23,7 @@ export default [
   answer(noticeList, notices.all),
   answer(noticeDetail, notices.detail),
 
-  answer(spotNoticePage, (query) => paged(noticesBySpot.get(query.scenicId) ?? [], query)),
+  answer(spotNoticePage, (query) => paged(noticesBySpot.get(query.scenicId) ?? [], query, 100)),
   answer(latestSpotNotices, ({ scenicId, limit }) => noticesBySpot.get(scenicId)?.slice(0, limit)),
   answer(spotNoticeDetail, ({ id }) =>
     [...noticesBySpot.values()].flat().find(({ noticeId }) => noticeId === id),

@@ -85,7 +85,7 @@ export default [
         (!statusArray?.length || statusArray.includes(order.status)) &&
         (!orderEvaluationState || order.orderEvaluationState === orderEvaluationState),
     )
-    const { records, total } = paged(orders, page)
+    const { records, total } = paged(orders, page, 100)
     return { list: records.map((order) => shownTo(call.login(), order)), total }
   }),
 ]

@@ -75,7 +75,7 @@ export default [
     const bill = { title: shop.name, amount: order.paidPrice, payMode, isDue, paid }
     return { orderId: order.orderId, weChatAdvancedOrderRespVO: payInstruction(bill, call) }
   }),
-  answer(offlineOrders, (page, call) => paged(ordersOf(call.login()), page)),
+  answer(offlineOrders, (page, call) => paged(ordersOf(call.login()), page, 20)),
   answer(offlineOrderDetail, ({ orderId }, call) =>
     ordersOf(call.login()).find((order) => order.orderId === orderId),
   ),

@@ -35,7 +35,7 @@ export default [
           // Works come as `worksPage` has them.
           usual: query.createUser || query.collected || query.liked ? orders.newest : orders.best,
         })
-    return retold(paged(found, query), (video) => told(video, call.user))
+    return retold(paged(found, query, 100), (video) => told(video, call.user))
   }),
   answer(contentCalls.ugcvideo.areas, listOf(() => shortVideos().filter(isPublic)).areas),
   answer(shortVideoDetail, ({ id }, { user }) => {

@@ -38,7 +38,7 @@ function propose(areaCode: string, days: number) {
 
 export default [
   answer(tripList, (query, call) =>
-    retold(paged(ownTrips(call), query), (trip) => {
+    retold(paged(ownTrips(call), query, MAX_TRIPS), (trip) => {
       const spots = trip.customTravelSubV2CreateDto.scenicIds.flatMap((id) => entryOf(id) ?? [])
       return {
         strategyId: trip.strategyId,
