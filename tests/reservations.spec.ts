@@ -9,7 +9,8 @@ import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
 
 /** Has three travellers. */
 const MEMBER = '13800000002'
-const OTHER = '13900000002'
+/** WeChat does not know them. */
+const OTHER = '13800000006'
 
 const button = (page: Page, name: string) => screen(page).getByRole('button', { name, exact: true })
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name })

@@ -32,7 +32,7 @@ export default [
     const user = userOf(phone)
     const isLogOut = Number(user.isCancelled)
     user.isCancelled = false
-    const { id, registerSort, loginRound } = user
+    const { id, registerSort, openId, loginRound } = user
     return {
       ...userRecordOf(user),
       id: asNumber(id),
@@ -40,7 +40,7 @@ export default [
       isLogOut,
       platformUserId: id,
       mchUserId: id,
-      openId: `o${id}`,
+      openId,
       token: issueToken(phone, 'app', loginRound),
       merchantToken: issueToken(phone, 'shop', loginRound),
     }

@@ -15,6 +15,8 @@ export interface User extends UserProfile {
   nick: string
   avatar: string
   registerSort: number
+  /** Whom WeChat knows has one. */
+  openId?: string
   /** Raised to end the logins of this user. */
   loginRound: number
   /** The account was cancelled; the next login restores it and says so. */
@@ -72,6 +74,9 @@ const stories: Record<string, (user: User) => void> = {
   '13800000004': ({ member }) => {
     member.status = 0
   },
+  '13800000006': (user) => {
+    user.openId = undefined
+  },
 }
 
 /** Adds points and experience; enough experience reaches the next grade. */
@@ -98,6 +103,7 @@ export function userOf(phone: string): User {
     nick: 'APP用户',
     avatar: image('/public/avatar.png'),
     registerSort: users().size + 36,
+    openId: `o${id}`,
     loginRound: 0,
     isCancelled: false,
     rewardedOn: '',

@@ -15,12 +15,12 @@ type CitySeed = [
   streets: string,
 ]
 
-// Around the position that the app assumes where the phone gives none.
+// The first lies where the app assumes a phone that does not say.
 const seeds: CitySeed[] = [
   [
     '澜川市',
-    36.067,
-    120.383,
+    36.067082,
+    120.382639,
     '山海之城 啤酒花节 老街骑楼',
     '望海区 百灯区',
     '观澜路 百灯巷 帆影路',
