@@ -1,6 +1,6 @@
 import { createHmac } from 'node:crypto'
 import type { Context } from 'hono'
-import type { Endpoint, Paged, PageRequest, Service } from '../src/utils/endpoint'
+import type { Endpoint, Paged, PageRequest } from '../src/utils/endpoint'
 import { folderOf } from './gateway'
 import { type User, userOf } from './state/users'
 import { read, write } from './wire'
@@ -84,14 +84,12 @@ const responder =
   <Body>(
     handler: Handler<Body, unknown>,
     wrap: (data: unknown) => unknown = replies.data,
-    service?: Service,
+    text: (reply: unknown) => string = JSON.stringify,
   ) =>
   async (context: Context) => {
     try {
       const reply = wrap(await handler(await readBody(context), readCall(context)))
-      return context.body(write(reply, service), {
-        headers: { 'content-type': 'application/json' },
-      })
+      return context.body(text(reply), { headers: { 'content-type': 'application/json' } })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       return context.json({ errorCode: error.errorCode, message: error.message, data: null })
@@ -105,7 +103,7 @@ export const answer = <Body, Data>(
 ): Answer => ({
   method,
   path: folderOf(service) + path.split('?')[0],
-  respond: responder(handler, replies[reply], service),
+  respond: responder(handler, replies[reply], (data) => write(data, service)),
 })
 
 /** Serves what is no call of a service: a web page under "h5/", a file under "img/". */

@@ -6,11 +6,14 @@ const NUMBERING: Service[] = ['BASE_URL', 'MEMBERS', 'LUCKY']
 
 const isId = (name: string) => /(^id|(?<![Tt]ype)Id|_id|createUser|create_user)$/.test(name)
 
+const isRow = (value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
 /** Where nothing is there, a reply says null, also after the last row of a list. */
-export const write = (reply: unknown, service?: Service) =>
+export const write = (reply: unknown, service: Service) =>
   JSON.stringify(reply, (name, value) => {
-    if (Array.isArray(value) && /^(records|list)$/.test(name)) return [...value, null]
-    const isNumber = service && NUMBERING.includes(service) && isId(name)
+    if (Array.isArray(value) && isRow(value[0])) return [...value, null]
+    const isNumber = NUMBERING.includes(service) && isId(name)
     return isNumber && /^[1-9]\d{0,14}$/.test(value) ? Number(value) : (value ?? null)
   })
 

@@ -119,7 +119,8 @@ test('a sight finds the hotels around it, and is in the history after a reload',
   await page.reload()
   await button(page, '关键字/位置/酒店名').click()
   await expect(screen(page).getByText('历史搜索')).toBeVisible()
-  await expect(button(page, '七星岛灯塔群')).toBeVisible()
+  await button(page, '七星岛灯塔群').click()
+  await expect(button(page, '清除关键字')).toBeVisible()
 })
 
 test('a hotel shows the prices of the chosen nights, its pictures, facilities and ratings', async ({

@@ -59,7 +59,8 @@ const placeOf =
     id: place.id,
     srcId: place.id,
     title: place.name,
-    keywords: place.name,
+    // There, with nothing in it.
+    keywords: undefined,
     dataType,
     dataTypeName: kindNames[dataType],
     areaCode: place.areaCode,
