@@ -6,8 +6,8 @@ import {
   guideList,
   guidesOfClass,
   guidesOfTheme,
-  MOST_LIKED,
 } from '../../src/subjects/guides/api'
+import { sortKeys } from '../../src/utils/sortKeys'
 import { answer, paged } from '../service'
 import { personal } from '../state/collections'
 import { commentCount } from '../state/comments'
@@ -23,7 +23,7 @@ const mostLiked = (a: Guide, b: Guide) => b.thumbsUpNum - a.thumbsUpNum
 
 const published = listOf(publicGuides, {
   sorts: { 1: orders.best, 2: orders.near },
-  asked: ({ orderBy }) => (orderBy === MOST_LIKED ? mostLiked : undefined),
+  asked: ({ orderBy }) => (orderBy === sortKeys.guides ? mostLiked : undefined),
   keep: ({ scenicId = '' }, { scenicIds }) => !scenicIds?.length || scenicIds.includes(scenicId),
 })
 

@@ -2,9 +2,6 @@ import { changing, type Paged, type PageRequest, reading } from '../../utils/end
 import type { Audited } from '../audit/api'
 import type { ContentFilter, LabelRecord, StrategyRecord } from '../content/api'
 
-/** The sort key by which the most liked guides come first. */
-export const MOST_LIKED = 'thumbs_up_num desc'
-
 export interface GuideSection {
   name: string
   content: string

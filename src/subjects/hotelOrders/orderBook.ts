@@ -1,13 +1,14 @@
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import type { Book } from '@/utils/making'
+import { sortKeys } from '@/utils/sortKeys'
 import { type HotelOrderRecord, HotelOrderStatus, hotelOrderPage } from './api'
 
 /** The visitor's hotel orders, but for the closed ones. */
 export const hotelOrderBook = {
   noun: '酒店订单',
   async list() {
-    const query = { orderBy: 'order_time desc', orderStatusList: [], evaluationState: null }
+    const query = { orderBy: sortKeys.hotelOrders, orderStatusList: [], evaluationState: null }
     const page = { pageNo: 1, pageSize: 20, openId: useMainStore().userInfo.openId }
     const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
     return (newest?.records ?? []).filter(

@@ -1,5 +1,6 @@
 import { ask } from '@/utils/ask'
 import type { Book } from '@/utils/making'
+import { sortKeys } from '@/utils/sortKeys'
 import { type OrderRecord, orderList } from './api'
 import { OrderStatus } from './orderDicts'
 
@@ -7,7 +8,7 @@ import { OrderStatus } from './orderDicts'
 export const orderBook: Book<OrderRecord> = {
   noun: '订单',
   async list() {
-    const query = { pageNo: 1, pageSize: 20, orderBy: 'order_time desc', statusArray: [] }
+    const query = { pageNo: 1, pageSize: 20, orderBy: sortKeys.orders, statusArray: [] }
     const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
     return (newest?.list ?? []).filter(({ status }) => status !== OrderStatus.cancelled)
   },

@@ -2,6 +2,7 @@ import { ask } from '@/utils/ask'
 import type { Fact } from '@/utils/facts'
 import { formatDate, price } from '@/utils/filters'
 import { $isEmpty } from '@/utils/globalMethods'
+import { sortKeys } from '@/utils/sortKeys'
 import {
   type CheckRecordDetail,
   type ConsumedReservation,
@@ -59,7 +60,7 @@ export async function loadRecords(kind: Kind, searchKey: string, query: RecordsQ
     ...query,
     searchKey,
     businessTypeId: kind === Kind.ticket ? '1' : '3',
-    orderBy: 'check_time desc',
+    orderBy: sortKeys.checks,
     __orderType: 'autotrophy',
   })
   noticeWriteOffs(false, page?.records?.[0]?.checkTime)
