@@ -120,9 +120,6 @@ export const door = <Body>(path: string, handler: Handler<Body, unknown>): Answe
   respond: responder(handler),
 })
 
-/** An id as some services write it, though the same record has a text elsewhere. */
-export const asNumber = (id: string) => Number(id) as unknown as string
-
 /** One page of a list. Whatever size is asked for, it has no more rows than its service gives. */
 export function paged<T>(
   rows: T[],

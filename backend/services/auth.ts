@@ -1,6 +1,6 @@
 import { appLogin, captchaPuzzle, checkCaptcha, sendLoginCode } from '../../src/subjects/login/api'
 import { isMobile } from '../../src/utils/validate'
-import { answer, asNumber, door, issueToken, Refusal } from '../service'
+import { answer, door, issueToken, Refusal } from '../service'
 import { answerOf, newPuzzle, solve, usePass } from '../state/captcha'
 import { userOf, userRecordOf } from '../state/users'
 
@@ -35,7 +35,6 @@ export default [
     const { id, registerSort, openId, loginRound } = user
     return {
       ...userRecordOf(user),
-      id: asNumber(id),
       registerSort,
       isLogOut,
       platformUserId: id,

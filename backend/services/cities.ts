@@ -10,19 +10,15 @@ export default [
   answer(citiesWithWeather, ({ latitude, longitude }) => {
     const here = latitude && longitude ? cityAt({ latitude, longitude }) : undefined
     return {
-      areaWeatherVoList: [
-        ...cities.map((city, index) => {
-          const { icon: condCode, high: tmpMax, low: tmpMin } = weatherOf(index)
-          return {
-            areaInfoEntity: { ...city, coverUrl: coverOf(city.areaCode) },
-            condCode,
-            tmpMax,
-            tmpMin,
-          }
-        }),
-        // Services leave such rows in their lists.
-        null as never,
-      ],
+      areaWeatherVoList: cities.map((city, index) => {
+        const { icon: condCode, high: tmpMax, low: tmpMin } = weatherOf(index)
+        return {
+          areaInfoEntity: { ...city, coverUrl: coverOf(city.areaCode) },
+          condCode,
+          tmpMax,
+          tmpMin,
+        }
+      }),
       currentIndex: cities.findIndex(({ id }) => id === here?.id),
       locateOn: Boolean(here),
     }

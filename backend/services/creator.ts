@@ -42,7 +42,7 @@ export default [
     !phone || phone === call.user?.phone ? call.login().creator : publicAccount(phone),
   ),
   answer(followCounts, ({ appUserId }, call) =>
-    followCountsOf(String(appUserId ?? call.login().id), call.user),
+    followCountsOf(appUserId ?? call.login().id, call.user),
   ),
   answer(changeCreatorAccount, (body, call) => {
     const user = call.login()

@@ -11,7 +11,6 @@ import {
   type UgcFeedItem,
   type WorksFilter,
 } from '../../src/subjects/posts/api'
-import { isSame } from '../../src/utils/ids'
 import { answer, type Call, paged, Refusal } from '../service'
 import { isInState, shownToAuthor } from '../state/audit'
 import { hasMarked, personal } from '../state/collections'
@@ -58,7 +57,7 @@ export const worksFor = <T extends Post>(
       isPublic(post) &&
       (collected ||
         liked ||
-        [publisherId, createUser].every((id) => !id || isSame(id, post.publisherId))) &&
+        [publisherId, createUser].every((id) => !id || id === post.publisherId)) &&
       (!collected || hasMarked(user, 'collect', post.id)) &&
       (!liked || hasMarked(user, 'like', post.id)),
   )
@@ -82,10 +81,11 @@ const following =
   (isOn: boolean) =>
   ({ subscribedUserId }: FollowRequest, call: Call) => {
     const user = call.login()
-    const authorId = String(subscribedUserId ?? '')
-    if (!authorId || authorId === user.id) throw new Refusal('00001', '不能关注该用户')
-    if (isOn && !isFollowing(user, authorId)) sendMessage(followMessage(authorId, figureOf(user)))
-    setFollow(user, authorId, isOn)
+    if (!subscribedUserId || subscribedUserId === user.id)
+      throw new Refusal('00001', '不能关注该用户')
+    if (isOn && !isFollowing(user, subscribedUserId))
+      sendMessage(followMessage(subscribedUserId, figureOf(user)))
+    setFollow(user, subscribedUserId, isOn)
   }
 
 export default [

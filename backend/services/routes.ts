@@ -1,7 +1,7 @@
 import { contentCalls } from '../../src/subjects/content/api'
 import { drivingRoute, routeSuggestion, routeThemes } from '../../src/subjects/routes/api'
 import guideMap from '../h5/guideMap.html?raw'
-import { answer, asNumber, door, serve } from '../service'
+import { answer, door, serve } from '../service'
 import { wayBetween } from '../world/driving'
 import { daysOf, routes } from '../world/routes'
 import { themedRoutes, themeWith } from '../world/routeThemes'
@@ -30,7 +30,8 @@ function dayOf(spots: Scenic[]) {
         ? `整天都留给${first.name}，晚上住在${last.areaName}。`
         : `早上从${first.name}开始，傍晚到${last.name}，晚上住在${last.areaName}。`,
     planList: spots.map((spot, index) => ({
-      scenicId: asNumber(spot.id),
+      // A text wherever the spot speaks for itself.
+      scenicId: Number(spot.id) as unknown as string,
       scenicName: spot.name,
       reason: paragraphsOf(spot).join('\n'),
       toNext: spots[index + 1] && wayText(spot, spots[index + 1]),
