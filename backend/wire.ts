@@ -4,7 +4,7 @@ import type { Service } from '../src/utils/endpoint'
 /** These say ids as numbers, and the others the same ids as texts. */
 const NUMBERING: Service[] = ['BASE_URL', 'MEMBERS', 'LUCKY']
 
-const isId = (name: string) => /(^id|(?<![Tt]ype)Id|_id|createUser|create_user)$/.test(name)
+const isId = (name: string) => /(^id|(?<![Tt]ype|area)Id|_id|createUser|create_user)$/.test(name)
 
 const isRow = (value: unknown) =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
