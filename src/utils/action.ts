@@ -24,6 +24,8 @@ interface Options<Args extends unknown[], Result> {
   ready?: (...args: Args) => Promise<unknown>
   /** What is written for it. The way back asks before it takes that, or leaves while it is sent. */
   draft?: () => unknown
+  /** The way back asks while it is sent, though nothing is written for it. */
+  asksOnBack?: boolean
   /** Something new, which is never made twice. */
   makes?: Making<Args, Result>
   /** The toast of a success. */
@@ -62,8 +64,8 @@ function refuse(objection: string) {
 }
 
 /** Asks before the way back takes what is written, or leaves while it is being sent. */
-function useDraft(
-  draft: (() => unknown) | undefined,
+function guardDraft(
+  { draft, asksOnBack }: Pick<Options<never, never>, 'draft' | 'asksOnBack'>,
   isBusy: () => boolean,
   isSending: () => boolean,
 ) {
@@ -91,7 +93,7 @@ function useDraft(
       : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
     if (!question || (await showModal({ title: '提示', ...question }))) goOn()
   }
-  if (draft) {
+  if (draft || asksOnBack) {
     const own = { isWritten, isSending }
     page.drafts.add(own)
     onScopeDispose(() => page.drafts.delete(own))
@@ -119,7 +121,7 @@ export function useAction<Args extends unknown[], Result>(
   /** The work of the latest tap has succeeded; what follows it may still be under way. */
   const isDone = shallowRef(false)
   const isBusy = () => underWay.size > 0
-  const { keep, fill, abandon } = useDraft(draft, isBusy, () => isBusy() && !isDone.value)
+  const { keep, fill, abandon } = guardDraft(options, isBusy, () => isBusy() && !isDone.value)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
@@ -169,9 +171,9 @@ export function useAction<Args extends unknown[], Result>(
     if (taken.has(subject)) return false
     taken.add(subject)
     try {
-      const isMade = await perform(subject, args)
-      if (isMade) keep()
-      return isMade
+      const hasSucceeded = await perform(subject, args)
+      if (hasSucceeded) keep()
+      return hasSucceeded
     } catch (failure) {
       reportIfBug(failure)
       if (page.isClosed) return false

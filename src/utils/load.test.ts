@@ -7,7 +7,7 @@ import { useLoad } from './load'
 test('only the reply of the present query shows, and nothing of the one before', async () => {
   const { call, asked } = byHand<string>()
   const day = ref(1)
-  const { result: load } = setUp(() => useLoad(call, { watch: () => day.value }))
+  const { result: load } = setUp(() => useLoad(call, { query: () => day.value }))
   await settled()
   await asked[0].answer('first')
   day.value = 2
@@ -50,7 +50,7 @@ test('what belongs to a beginning follows the first reply only, once the page is
   const { call, asked } = byHand<string>()
   const id = ref(1)
   const begun = vi.fn()
-  const { result, page } = setUp(() => useLoad(call, { watch: () => id.value, begun }))
+  const { result, page } = setUp(() => useLoad(call, { query: () => id.value, begun }))
   page.emit('show')
   page.emit('hide')
   await settled()

@@ -3,7 +3,7 @@ import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { lacksLogin, reportIfBug } from './failure'
 import { useLatest } from './latest'
-import { type Book, see } from './making'
+import { type Book, settleSeen } from './making'
 import { type Occasions, useOccasions } from './occasions'
 
 export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
@@ -69,7 +69,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       return
     }
     wasShown.value = true
-    if (options.book && page.isShown) see(options.book, [found].flat())
+    if (options.book && page.isShown) settleSeen(options.book, [found].flat())
     options.shown?.(found)
     if (!options.begun || isBegun) return
     isBegun = true

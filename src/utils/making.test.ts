@@ -3,7 +3,7 @@ import { showModal, showToast } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { useAction } from './action'
-import { see } from './making'
+import { settleSeen } from './making'
 
 vi.mock('@/platform/dialog')
 
@@ -145,7 +145,7 @@ test('whoever has seen it on a list is in no doubt any more', async () => {
   const form = await openForm()
   await form.send('谢谢')
   await loseReply('谢谢')
-  see(book, listed)
+  settleSeen(book, listed)
   await form.send('谢谢')
   expect([service.asked.length, question()]).toEqual([2, undefined])
 })

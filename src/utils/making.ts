@@ -6,6 +6,20 @@ import { storage } from '@/platform/storage'
 import { Told } from '@/platform/told'
 import { useMainStore } from '@/store/main'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
+import { isSame } from './ids'
+
+/*
+ * What becomes of a try to make something new:
+ *
+ * - It is written down as a doubt, with what its book held before, and sent.
+ * - The service takes or refuses it: the doubt is over, once the visitor has been told.
+ * - No reply comes: the book is looked into at once. Where it does not say either, the doubt stays,
+ *   also after a restart.
+ * - In doubt, the next tap looks into the book before it sends. What has come about is the outcome of
+ *   the same words; a correction is saved to it, or else the visitor is told of it, and the tap after
+ *   that means another one.
+ * - Whoever sees it in a list or on its own page is in no doubt either.
+ */
 
 /** Where the user's own things of one kind are listed. */
 export interface Book<Row> {
@@ -58,13 +72,13 @@ function doubtAbout(book: Book<unknown>) {
   const doubt = doubts()[keyOf(book)]
   return doubt && Date.now() - doubt.at < LIFETIME ? doubt : undefined
 }
-const note = (book: Book<unknown>, doubt?: Doubt) =>
+const keepDoubt = (book: Book<unknown>, doubt?: Doubt) =>
   storage.set(DOUBTS, { ...doubts(), [keyOf(book)]: doubt })
 
 export const pendingIn = (book: Book<unknown>) => doubtAbout(book)?.pending
 export function setPending(book: Book<unknown>, pending?: string) {
   const doubt = doubtAbout(book)
-  if (doubt) note(book, { ...doubt, pending })
+  if (doubt) keepDoubt(book, { ...doubt, pending })
 }
 
 /** So that storage does not tell what it was. */
@@ -76,12 +90,15 @@ function digest(text: string) {
 }
 
 const outcomeIn = <Row>({ idOf, nameOf }: Book<Row>, rows: readonly Row[], doubt: Doubt) =>
-  rows.find((row) => !doubt.known.includes(idOf(row)) && doubt.names.includes(digest(nameOf(row))))
+  rows.find(
+    (row) =>
+      !doubt.known.some((id) => isSame(id, idOf(row))) && doubt.names.includes(digest(nameOf(row))),
+  )
 
 /** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
-export function see<Row>(book: Book<Row>, rows: readonly Row[]) {
+export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {
   const doubt = doubtAbout(book)
-  if (doubt && outcomeIn(book, rows, doubt)) note(book)
+  if (doubt && outcomeIn(book, rows, doubt)) keepDoubt(book)
 }
 
 /** A service that cannot list them may still take one. */
@@ -101,11 +118,11 @@ export function useMaking<Args extends unknown[], Result>(
   const page = usePage()
   const form = String(Math.random())
 
-  const look = async (doubt = doubtAbout(book)) =>
+  const findOutcome = async (doubt = doubtAbout(book)) =>
     doubt && outcomeIn(book, await book.list(), doubt)
   /** The user has learned what became of it. */
-  const settle = () => note(book)
-  async function tell(row: unknown) {
+  const settle = () => keepDoubt(book)
+  async function tellOutcome(row: unknown) {
     settle()
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
@@ -127,36 +144,36 @@ export function useMaking<Args extends unknown[], Result>(
     const said = digest(JSON.stringify([args, says?.()]))
     const doubt = doubtAbout(book)
     const isOwn = !doubt || doubt.form === form
-    const isSame = !doubt || doubt.said === said
+    const saysSame = !doubt || doubt.said === said
     const names = [nameOf(...args)].flat().map(digest)
     names.push(...(doubt?.names ?? []))
-    const row = doubt && (await look(doubt).catch(askAnyway))
-    if (row && isOwn && isSame) return row as Result
+    const row = doubt && (await findOutcome(doubt).catch(askAnyway))
+    if (row && isOwn && saysSame) return row as Result
     if (row && isOwn && edit) {
-      note(book, { ...doubt, names, said: undefined })
+      keepDoubt(book, { ...doubt, names, said: undefined })
       return edit(book.idOf(row), ...args)
     }
     if (row) {
-      await tell(row)
+      await tellOutcome(row)
       throw new Told('the next tap means another one')
     }
 
     const known = doubt?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
     const isSure = known && isOwn
-    note(book, {
+    keepDoubt(book, {
       at: Date.now(),
       names,
       known: known ?? [],
       form: isSure ? form : undefined,
-      said: isSame ? said : undefined,
-      pending: isSame ? doubt?.pending : undefined,
+      said: saysSame ? said : undefined,
+      pending: saysSame ? doubt?.pending : undefined,
     })
     try {
       return await work(...args)
     } catch (failure) {
       const isRefused = errorCodeOf(failure) !== undefined
-      if (isRefused) note(book, doubt && { ...doubt, pending: undefined })
-      const made = !isRefused && isSure && (await look().catch(reportIfBug))
+      if (isRefused) keepDoubt(book, doubt && { ...doubt, pending: undefined })
+      const made = !isRefused && isSure && (await findOutcome().catch(reportIfBug))
       if (made) return made as Result
       throw failure
     }
@@ -167,9 +184,9 @@ export function useMaking<Args extends unknown[], Result>(
 
   // Whoever comes back does not have to make it again.
   onFirstShow(async () => {
-    const row = doubtAbout(book)?.form && (await look().catch(reportIfBug))
+    const row = doubtAbout(book)?.form && (await findOutcome().catch(reportIfBug))
     // Another form of the page may have told of it meanwhile.
-    if (row && page.isShown && doubtAbout(book)) await tell(row)
+    if (row && page.isShown && doubtAbout(book)) await tellOutcome(row)
   })
 
   return {

@@ -11,7 +11,7 @@ import { today } from './today'
 /** When a record or a list is asked for, besides at once. */
 export interface Occasions {
   /** The query. When it changes, what is shown is dropped and asked for anew. */
-  watch?: () => unknown
+  query?: () => unknown
   /** Asks again, in place, each time that the visitor returns to the page. */
   refreshOnReturn?: boolean
   /** The same when a new day begins. */
@@ -41,7 +41,7 @@ interface Asker {
 
 /** Asks on all occasions that records and lists have in common. */
 export function useOccasions(
-  { watch: query, refreshOnReturn, daily, personal, marked, once, lazy }: Occasions,
+  { query, refreshOnReturn, daily, personal, marked, once, lazy }: Occasions,
   { restart, reload, makeUp, ids, drop }: Asker,
 ) {
   const page = usePage()

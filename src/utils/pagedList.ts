@@ -6,10 +6,10 @@ import type { Paged, PageRequest } from './endpoint'
 import { lacksLogin, reportIfBug } from './failure'
 import { isSame } from './ids'
 import { useLatest } from './latest'
-import { type Book, see } from './making'
+import { type Book, settleSeen } from './making'
 import { type Occasions, useOccasions } from './occasions'
 
-interface Options<T, Query> extends Omit<Occasions, 'watch' | 'marked'> {
+interface Options<T, Query> extends Omit<Occasions, 'query' | 'marked'> {
   /**
    * What the visitor has chosen to see. `load` gets it from here, so that no row outlives its query:
    * when that changes, the list starts again, empty.
@@ -132,7 +132,7 @@ export function usePagedList<T, Query = undefined>(
       failed.value = false
       loaded.value = true
       wasShown.value ||= list.value.length > 0
-      if (book && page.isShown) see(book, parts.flat())
+      if (book && page.isShown) settleSeen(book, parts.flat())
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return
@@ -180,7 +180,7 @@ export function usePagedList<T, Query = undefined>(
 
   // The marks of its rows are those of whoever looks.
   useOccasions(
-    { ...occasions, watch: query, marked: true },
+    { ...occasions, query, marked: true },
     {
       restart,
       reload,

@@ -5,6 +5,6 @@ import { type BannerQuery, type BannerRecord, bannerPage } from './api'
 
 /** The banners of one place of a page. */
 export const useBanners = (query: () => BannerQuery) =>
-  useLoad(async () => (await ask(bannerPage, query()))?.records ?? [], { watch: query })
+  useLoad(async () => (await ask(bannerPage, query()))?.records ?? [], { query })
 
 export const openBanner = ({ type, sourceId }: BannerRecord) => $routeDrop(type, { id: sourceId })

@@ -45,7 +45,7 @@ export function useCartOrder(query: PageQuery) {
   const coupons = useCouponChoice(
     couponsForShops,
     () => (pay.isOnline && lines.value.length ? { subMchItems: subMchItems() } : undefined),
-    { watch: () => pay.chosen.name },
+    { occasion: () => pay.chosen.name },
   )
   const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
 

@@ -12,7 +12,7 @@ interface Options {
   /** Whether the largest is chosen unasked: not over the visitor's points. */
   picksBest?: () => boolean
   /** What else starts the choice anew, such as the way to pay. */
-  watch?: () => unknown
+  occasion?: () => unknown
   /** Milliseconds for which the query has to rest, where the amount is typed. */
   rest?: number
 }
@@ -25,7 +25,7 @@ interface Options {
 export function useCouponChoice<Body extends { channelId: string }>(
   call: Endpoint<Body, CardCouponLists>,
   query: () => Omit<NoInfer<Body>, 'channelId'> | undefined,
-  { picksBest = () => true, watch: occasion, rest }: Options = {},
+  { picksBest = () => true, occasion, rest }: Options = {},
 ) {
   const newest = useLatest()
   const occasions = () => [query(), occasion?.()]
@@ -40,7 +40,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     const usable = [...(reply?.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
     return { ...reply, userCardCouponEffectList: usable }
   }
-  const found = useLoad(load, { watch: occasions, refreshOnReturn: true })
+  const found = useLoad(load, { query: occasions, refreshOnReturn: true })
   const lists = computed(() => found.data ?? {})
 
   /** Null where the visitor wants none; undefined where they leave it to the app. */

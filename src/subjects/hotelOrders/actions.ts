@@ -104,7 +104,7 @@ export type HotelOrderActions = ReturnType<typeof useHotelOrderActions>
 /** Asks for an order to be cancelled and refunded; the list takes the place of the form. */
 export const useRefund = (orderId: string, orderType: number) =>
   useAction((reason: string) => ask(callsOf(orderType).refund, { orderId, reason }), {
-    draft: () => undefined,
+    asksOnBack: true,
     isMade: async () => (await statusNow(orderId, orderType)) >= HotelOrderStatus.refundAsked,
     check: (reason) => !reason && '请选择取消原因',
     confirm: { content: '确认取消吗?', confirmText: '确认' },

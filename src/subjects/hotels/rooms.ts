@@ -48,7 +48,7 @@ export function useRooms(hotel: Pick<HotelRecord, 'id' | 'dataSource'>) {
   }
 
   const offers = useLoad(() => askAt(active.value === undefined ? candidates : [active.value]), {
-    watch: () => nightsOf(stay.value),
+    query: () => nightsOf(stay.value),
     refreshOnReturn: true,
     shown({ dataSource, isEmpty }) {
       if (!isEmpty) active.value = dataSource

@@ -12,7 +12,7 @@ import { isGroup } from './texts'
 export function useLegacyOrder(key: LegacyKey) {
   const store = useMainStore()
   return useLoad(async () => (store.userInfo.token ? ask(legacyOrderDetail, key) : null), {
-    watch: () => store.userInfo.token,
+    query: () => store.userInfo.token,
     refreshOnReturn: true,
   })
 }

@@ -114,7 +114,7 @@ export function useNearby(kind: () => PlaceKind) {
       await page.drawn()
       return kind().areas?.(await surroundings.read(), surroundings.city.value)
     },
-    { lazy: true, watch: () => kind().title },
+    { lazy: true, query: () => kind().title },
   )
 
   function start() {

@@ -55,7 +55,7 @@ export function useDiscounts({ deal, member, pay }: Order) {
   }
   const hasMemberPrice = () => memberCurrentPrice(totalOf(deal()), deal().product, member()) > 0
   const coupons = useCouponChoice(couponsForOrder, couponQuery, {
-    watch: () => pay.chosen.name,
+    occasion: () => pay.chosen.name,
     picksBest: () => points.option === 'none' && !hasMemberPrice(),
   })
 

@@ -84,7 +84,7 @@ export function useSchedule(
       return found?.filter(({ beginTime, endTime }) => beginTime && endTime) ?? []
     },
     {
-      watch: () => needsSlot.value && day.value,
+      query: () => needsSlot.value && day.value,
       refreshOnReturn: true,
       begun: (list) => list.length || $toast('该天无场次信息'),
     },

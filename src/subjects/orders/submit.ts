@@ -60,7 +60,7 @@ export function useSubmit<Form extends object, Placed>(
       return check?.() || ((order() !== meant || amount() > due) && '订单有变化，请核对后再提交')
     },
     // Nothing that is chosen here has to be written again.
-    draft: () => undefined,
+    asksOnBack: true,
     makes: { book: orders, says: order, nameOf: () => nameOf(form()), show: toList },
     failed: '暂未查到订单，请稍后再试',
     // After a refusal something is not as the screen says.

@@ -78,7 +78,7 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
   const allowsFunds = () =>
     !onlyWeChat && products().length > 0 && products().every((one) => one.useBalancePay)
   const funds = useLoad(async () => (allowsFunds() ? loadFunds() : null), {
-    watch: allowsFunds,
+    query: allowsFunds,
     refreshOnReturn: true,
   })
   const tapped = shallowRef(channelRows[0])

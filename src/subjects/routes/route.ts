@@ -64,7 +64,7 @@ export function useRouteDays(
   const found = shallowReactive(new Map<number, Station[]>())
   const stops = useLoad(() => stopsOf(trips.value[day.value]?.planList ?? [], position()), {
     lazy: true,
-    watch: () => [route.state === 'shown', day.value],
+    query: () => [route.state === 'shown', day.value],
     shown: (list) => list.length && found.set(day.value, list),
   })
   watch(position, () => stops.reload())

@@ -120,7 +120,7 @@ export function useScenicInfo(id: () => string, { checksChannel = false } = {}) 
   }
 
   return useLoad(load, {
-    watch: id,
+    query: id,
     lazy: !id(),
     gone: () => objection?.(),
     shown({ scenicName }) {
@@ -135,7 +135,7 @@ let lastInfo: ScenicAppInfo | undefined
 export function useSiteInfo(id: () => string, known?: ScenicAppInfo) {
   const before = known ?? lastInfo
   const info = useLoad(async () => known ?? (id() ? ask(scenicDetail, { id: id() }) : null), {
-    watch: id,
+    query: id,
     shown(found) {
       lastInfo = found
     },

@@ -51,7 +51,7 @@ export function useWriteOff() {
       })
     },
     {
-      draft: () => undefined,
+      asksOnBack: true,
       after(outcome, _, isTyped) {
         if (!('failure' in outcome)) outcome.attempt?.end()
         if ('receipt' in outcome) {
