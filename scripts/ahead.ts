@@ -103,12 +103,22 @@ export function ahead(): Plugin {
 }
 
 /** Has src/platform/imports.ts fetch what an `import()` needs, in place of the bundler's own helper. */
-export const imports = (): Plugin => ({
-  name: 'imports',
-  enforce: 'pre',
-  apply: isApp,
-  load: {
-    filter: { id: /vite\/preload-helper/ },
-    handler: () => "export { __vitePreload } from '/src/platform/imports.ts'",
-  },
-})
+export function imports(): Plugin {
+  let isReplaced = false
+  return {
+    name: 'imports',
+    enforce: 'pre',
+    apply: isApp,
+    load: {
+      filter: { id: /vite\/preload-helper/ },
+      handler() {
+        isReplaced = true
+        return "export { __vitePreload } from '/src/platform/imports.ts'"
+      },
+    },
+    buildEnd() {
+      // The name is internal to the bundler, and may change with it.
+      if (!isReplaced) this.error('found no preload helper to replace by src/platform/imports.ts')
+    },
+  }
+}

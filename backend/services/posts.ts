@@ -1,16 +1,12 @@
 import { machineAudit } from '../../src/subjects/audit/api'
+import type { WorksFilter } from '../../src/subjects/content/records.api'
 import {
   authorSource,
   cancelSubscribe,
   type FollowRequest,
   subscribe,
 } from '../../src/subjects/follows/api'
-import {
-  labelTree,
-  topicPosts,
-  type UgcFeedItem,
-  type WorksFilter,
-} from '../../src/subjects/posts/api'
+import { labelTree, topicPosts, type UgcFeedItem } from '../../src/subjects/posts/api'
 import { answer, type Call, paged, Refusal } from '../service'
 import { isInState, shownToAuthor } from '../state/audit'
 import { hasMarked, personal } from '../state/collections'

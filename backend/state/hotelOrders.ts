@@ -10,6 +10,7 @@ import {
 } from '../../src/subjects/hotelOrders/api'
 import { isCancellable, isToPay } from '../../src/subjects/hotelOrders/states'
 import { hotelSource } from '../../src/subjects/hotels/api'
+import { payDeadline } from '../../src/subjects/orders/orderState'
 import type { PayMode } from '../../src/subjects/payment/api'
 import { detailsOf } from '../world/hotelDetails'
 import { type RatePlan, ratePlans } from '../world/hotelRooms'
@@ -33,8 +34,6 @@ const NAMES: Record<number, string> = {
   [cancelled]: '已取消',
   [refunded]: '已退款',
 }
-
-const TIME_TO_PAY = 29 * 60_000
 
 const IN_REVIEW = { status: HotelRefundState.inReview }
 const REFUSED = { status: HotelRefundState.refused, refuseDesc: '酒店已为您保留房间，不同意取消' }
@@ -130,7 +129,9 @@ export function close(booking: Booking) {
 }
 
 function expiring(booking: Booking) {
-  later(TIME_TO_PAY, () => isToPay(booking.order) && close(booking))
+  const { orderTime } = booking.order
+  const left = payDeadline({ orderTime }) - now().valueOf()
+  later(left, () => isToPay(booking.order) && close(booking))
   return booking
 }
 

@@ -1,8 +1,9 @@
 // The community: its feed, and the homes of those who publish in it.
 
 import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
+import type { WorksFilter } from '../content/records.api'
 import type { UserInfo, UserProfile } from '../member/api'
-import type { UgcFeedItem, WorksFilter } from '../posts/api'
+import type { UgcFeedItem } from '../posts/api'
 
 /** A group of topics that narrows the feed. */
 export interface UgcColumn {

@@ -1,7 +1,7 @@
 import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
+import type { WorksFilter } from '@/subjects/content/api'
 import { followCounts } from '@/subjects/creator/api'
-import type { WorksFilter } from '@/subjects/posts/api'
 import type { VideoHandOff } from '@/subjects/posts/posts'
 import { ask } from '@/utils/ask'
 import type { BodyOf } from '@/utils/endpoint'

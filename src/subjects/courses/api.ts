@@ -1,5 +1,5 @@
 import { reading } from '../../utils/endpoint'
-import type { CourseRecord } from '../content/api'
+import type { CourseRecord } from '../content/records.api'
 
 export interface CourseDetail extends CourseRecord {
   courseAddtime?: string

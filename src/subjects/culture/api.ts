@@ -1,4 +1,4 @@
-import type { CultureRecord, ResourceLabel } from '../content/api'
+import type { CultureRecord, ResourceLabel } from '../content/records.api'
 
 /** A piece of local culture on its own page. */
 export interface CultureDetail extends CultureRecord {

@@ -1,4 +1,4 @@
-import type { FoodRecord } from '../content/api'
+import type { FoodRecord } from '../content/records.api'
 
 /** A dish as its own page reads it. */
 export interface FoodDetail extends FoodRecord {

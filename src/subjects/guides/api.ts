@@ -1,6 +1,6 @@
 import { changing, type Paged, type PageRequest, reading } from '../../utils/endpoint'
 import type { Audited } from '../audit/api'
-import type { ContentFilter, LabelRecord, StrategyRecord } from '../content/api'
+import type { ContentFilter, LabelRecord, StrategyRecord } from '../content/records.api'
 
 export interface GuideSection {
   name: string

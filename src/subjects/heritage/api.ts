@@ -1,5 +1,5 @@
 import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
-import type { AreaRecord, DetailRequest, NewsRecord } from '../content/api'
+import type { AreaRecord, DetailRequest, NewsRecord } from '../content/records.api'
 import type { NewsDetail } from '../news/api'
 import type { ProductRecord } from '../products/api'
 

@@ -1,5 +1,5 @@
 import { changing, reading } from '../../utils/endpoint'
-import type { HotelRecord as HotelSummary } from '../content/api'
+import type { HotelRecord as HotelSummary } from '../content/records.api'
 import type { NearbyHotelsRequest } from '../nearby/api'
 import type { HotelSearch } from '../search/api'
 

@@ -1,5 +1,5 @@
 import { type Paged, reading } from '../../utils/endpoint'
-import type { VideoRecord } from '../content/api'
+import type { VideoRecord } from '../content/records.api'
 
 export const liveStatus = { ahead: 0, running: 1, replay: 2 } as const
 

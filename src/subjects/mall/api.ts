@@ -1,5 +1,5 @@
 import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
-import type { ContentRequest } from '../content/api'
+import type { ContentRequest } from '../content/records.api'
 import type { ProductRecord } from '../products/api'
 
 export interface HotSearchItem {

@@ -1,5 +1,5 @@
 import { type Paged, reading } from '../../utils/endpoint'
-import type { AreaRecord, ContentRequest, HotelRecord } from '../content/api'
+import type { AreaRecord, ContentRequest, HotelRecord } from '../content/records.api'
 
 /** What the records of all lists around a point have in common. */
 export interface NearbyRecord {

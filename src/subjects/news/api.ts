@@ -1,4 +1,4 @@
-import type { NewsRecord } from '../content/api'
+import type { NewsRecord } from '../content/records.api'
 
 export interface Attachment {
   name: string

@@ -1,5 +1,5 @@
 import { type Paged, type PageRequest, reading } from '../../utils/endpoint'
-import type { ContentRequest } from '../content/api'
+import type { ContentRequest } from '../content/records.api'
 
 /** A notice of the platform, or of a single spot: the same under other names. */
 export interface NoticeRecord {

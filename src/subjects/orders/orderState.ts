@@ -18,7 +18,10 @@ export const isInRefund = ({ status }: State) =>
   status >= OrderStatus.refundAsked && status <= OrderStatus.refunded
 
 /** The moment, in milliseconds, at which an unpaid order is cancelled. */
-export const payDeadline = ({ orderTime, createType }: OrderRecord) =>
+export const payDeadline = ({
+  orderTime = '',
+  createType,
+}: Partial<Pick<OrderRecord, 'orderTime' | 'createType'>>) =>
   momentOf(orderTime) + (createType === 1 ? 3 : 29) * 60_000
 
 /** A deadline holds through the whole of its day. */

@@ -1,5 +1,5 @@
 import { reading } from '../../utils/endpoint'
-import type { PlaceRecord, ResourceLabel } from '../content/api'
+import type { PlaceRecord, ResourceLabel } from '../content/records.api'
 
 /** What the services tell of a place; each kind has some of these fields. */
 export interface PlaceDetail extends PlaceRecord {

@@ -1,7 +1,7 @@
 // What guides and short videos have in common: they are posts, and carry topics.
 
 import { type PageRequest, reading } from '../../utils/endpoint'
-import type { LabelRecord } from '../content/api'
+import type { LabelRecord } from '../content/records.api'
 
 /** A post in a list. Feeds name some fields in snake case, the lists of works in camel case. */
 export interface UgcFeedItem {
@@ -22,13 +22,6 @@ export interface UgcFeedItem {
   isLiked?: number | boolean
   subscribed?: boolean
   beConcernedChannelId?: string
-}
-
-/** Somebody's own posts, or those that the visitor has collected or likes. */
-export interface WorksFilter {
-  publisherId?: string
-  collected?: 1
-  liked?: 1
 }
 
 export const topicPosts = reading<

@@ -1,5 +1,5 @@
 import { type Paged, reading } from '../../utils/endpoint'
-import type { ContentRequest, TourRecord } from '../content/api'
+import type { ContentRequest, TourRecord } from '../content/records.api'
 
 export interface Station {
   scenicId: string

@@ -1,5 +1,5 @@
 import { type Paged, reading } from '../../utils/endpoint'
-import type { ContentRequest, HotelRecord, ScenicCard, ScenicRecord } from '../content/api'
+import type { ContentRequest, HotelRecord, ScenicCard, ScenicRecord } from '../content/records.api'
 import type { NearbyHotelsRequest } from '../nearby/api'
 
 interface Point {

@@ -1,5 +1,5 @@
 import { type Paged, reading } from '../../utils/endpoint'
-import type { ContentRequest } from '../content/api'
+import type { ContentRequest } from '../content/records.api'
 import type { ProductRecord } from '../products/api'
 
 /** What the products of a spot's shop are told apart by. */

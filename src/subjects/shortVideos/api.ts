@@ -1,6 +1,6 @@
 import { changing, reading } from '../../utils/endpoint'
 import type { Audited } from '../audit/api'
-import type { DetailRequest, LabelRecord, VideoRecord } from '../content/api'
+import type { DetailRequest, LabelRecord, VideoRecord } from '../content/records.api'
 
 /** A short video that a user has published. Its lists are `contentCalls.ugcvideo`. */
 export interface ShortVideoPost extends VideoRecord, Audited {

@@ -1,5 +1,5 @@
 import { noting } from '../../utils/endpoint'
-import type { DetailRequest, VideoRecord } from '../content/api'
+import type { DetailRequest, VideoRecord } from '../content/records.api'
 
 /** The `createSource` of what was taken from the outside public-culture platform. */
 export const FROM_CULTURE_PLATFORM = 2
