@@ -1,6 +1,11 @@
 import type { PageDefinition } from '@/platform/pageStack'
 
-/** Every screen of the app; the first is the entry page. A page is opened by its route only. */
+/**
+ * Every screen of the app; the first is the entry page. A page is opened by its route only.
+ *
+ * Some routes are the first letters of what they show: chdt 吃货地图, dzy 定制游, gw 购物, jddk 景点打卡,
+ * jplx 精品路线, jq 景区, lxs 旅行社, pms 品美食, wsj 卫生间, xcy 乡村游, ylcs 娱乐场所.
+ */
 const pages = [
   {
     path: '/pages/index/main',

@@ -54,6 +54,7 @@ export function $isEmpty(value: unknown): boolean {
 /** Whether a text holds more than blanks and line breaks. */
 export const $judgeSpace = (text: string) => /[^ \r\n]/.test(text)
 
+/** `showToast` for the end of a function that answers nothing. */
 export const $toast = (text: string, options?: ToastOptions) => void showToast(text, options)
 
 export const $callPhone = makePhoneCall

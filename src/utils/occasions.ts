@@ -12,7 +12,10 @@ import { today } from './today'
 export interface Occasions {
   /** The query. When it changes, what is shown is dropped and asked for anew. */
   query?: () => unknown
-  /** Asks again, in place, each time that the visitor returns to the page. */
+  /**
+   * Asks again, in place, each time that the visitor returns to the page: for what changes without
+   * them, such as a state, a stock or a balance. What they change themselves is asked for anyway.
+   */
   refreshOnReturn?: boolean
   /** The same when a new day begins. */
   daily?: boolean
