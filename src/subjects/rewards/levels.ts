@@ -12,7 +12,9 @@ export function levelPercentage({ currentLevel, lastLevel, currentIntegral }: Vi
 const exchange = (fen?: number, points?: number) => `${newPrice(fen ?? 0)}元=${points ?? 0}分`
 
 const grants = (list?: PointGrant[]) =>
-  (list ?? []).map(({ type, point }) => `${Number(type) === 0 ? '每日' : '首次'}${point}分`)
+  (list ?? [])
+    .filter(({ point }) => point)
+    .map(({ type, point }) => `${Number(type) === 0 ? '每日' : '首次'}${point}分`)
 
 /** Each way to earn points, with what it earns. */
 export const earnings = (rule: IntegralRule) =>

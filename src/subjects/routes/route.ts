@@ -8,12 +8,12 @@ import { contentCalls, type ScenicRecord } from '../content/api'
 import type { Station } from './api'
 import { toChinesNum } from './numerals'
 
-/** A station with the record of its spot. */
+/** A station with the record of its spot, if that is known. */
 export interface Stop extends Station {
-  spot: ScenicRecord
+  spot?: ScenicRecord
 }
 
-/** The stations whose spots the scenic service knows. */
+/** The stations whose spots the scenic service knows; all of them where it knows none. */
 async function stopsOf(stations: Station[], position?: Point): Promise<Stop[]> {
   if (!stations.length) return []
   const { latitude, longitude } = position ?? {}
@@ -27,10 +27,12 @@ async function stopsOf(stations: Station[], position?: Point): Promise<Stop[]> {
     currentLatitude: latitude,
     currentLongitude: longitude,
   })
-  return stations.flatMap((station) => {
-    const spot = reply?.records?.find(({ scenicId }) => isSame(scenicId, station.scenicId))
-    return spot ? [{ ...station, spot }] : []
-  })
+  const stops = stations.map((station) => ({
+    ...station,
+    spot: reply?.records?.find(({ scenicId }) => isSame(scenicId, station.scenicId)),
+  }))
+  const known = stops.filter(({ spot }) => spot)
+  return known.length ? known : stops
 }
 
 interface Options {

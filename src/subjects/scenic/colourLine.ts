@@ -6,7 +6,7 @@ type Opening = Pick<LineSpot, `open${'Start' | 'End'}${'Month' | 'Time'}`>
 
 export function openingText({ openStartMonth, openEndMonth, openStartTime, openEndTime }: Opening) {
   if (!openStartMonth) return ''
-  const months =
-    openStartMonth === openEndMonth ? '全年开放' : `${openStartMonth}月~${openEndMonth ?? ''}月`
+  const until = openEndMonth ? `~${openEndMonth}月` : '起'
+  const months = openStartMonth === openEndMonth ? '全年开放' : `${openStartMonth}月${until}`
   return openStartTime && openEndTime ? `${months} ${openStartTime}~${openEndTime}` : months
 }
