@@ -38,8 +38,8 @@ interface Asker {
   makeUp: () => unknown
   /** The ids of the records that are shown; undefined before any reply. */
   ids: () => unknown[] | undefined
-  /** Takes a deleted record off the screen before the reply says so. */
-  drop?: (id: string) => unknown
+  /** Takes a record that was deleted or edited off the screen, where no reply would do so. */
+  drop?: (id: string, isGone: boolean) => unknown
 }
 
 /** Asks on all occasions that records and lists have in common. */
@@ -79,7 +79,7 @@ export function useOccasions(
   })
   onRecordChange((id, isGone) => {
     if (!ids()?.some((one) => isSame(one, id))) return
-    if (isGone) drop?.(id)
+    drop?.(id, isGone)
     reload()
   })
   if (lazy) return

@@ -172,7 +172,9 @@ export function usePagedList<T, Query = undefined>(
   /** Asks again for everything that is shown, and leaves it in its place until then. */
   const reload = () => request(1, Math.max(pageNo, 1), dealt && list.value.length > 0)
 
-  function drop(id: string) {
+  /** A post that was edited waits for its review, and is in no feed meanwhile. */
+  function drop(id: string, isGone: boolean) {
+    if (!isGone && !dealt) return
     const others = list.value.filter((row) => !isSame(idOf(row), id))
     total.value -= list.value.length - others.length
     list.value = others

@@ -55,7 +55,7 @@ export const addressBook = {
 
 /** The user's travellers, in step with what their editor changes. */
 export function useContacts(shown?: (contacts: ContactRecord[]) => unknown) {
-  const book = useLoad(loadContacts, { shown, book: contactBook })
+  const book = useLoad(loadContacts, { personal: true, shown, book: contactBook })
   onEvent('createContact', (created) => {
     const others = book.data?.filter(({ contactId }) => !isSame(contactId, created.contactId))
     if (others) book.data = [...others, created]

@@ -35,9 +35,12 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
       marked: true,
       shown(found) {
         // The guide is read just as well without any of these.
-        Promise.allSettled([readLabels(found), audited && readAudit(found), readChannel(found)])
+        Promise.allSettled([readLabels(found), readChannel(found)])
       },
-      begun: ({ id }) => $detailWatchShare('watch', collectionType.strategy, id),
+      begun(found) {
+        $detailWatchShare('watch', collectionType.strategy, found.id)
+        if (audited) readAudit(found)
+      },
       gone: () => (isForeign ? gone('该内容不属于这个渠道') : audited || gone()),
     },
   )
