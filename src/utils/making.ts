@@ -18,6 +18,8 @@ import { isSame } from './ids'
  * - In doubt, the next tap looks into the book before it sends. What has come about is the outcome of
  *   the same words; a correction is saved to it, or else the visitor is told of it, and the tap after
  *   that means another one.
+ * - What the service has taken and not yet made may be in no book. The next tap waits for that first,
+ *   whatever the form says by now.
  * - Whoever sees it in a list or on its own page is in no doubt either.
  */
 
@@ -41,6 +43,10 @@ export interface Making<Args extends unknown[], Result> {
   nameOf(...args: Args): string | string[]
   /** All that it says, if not its arguments and the draft. */
   says?(): unknown
+  /** Rejects where it may not be sent. A retry follows a try that may have been taken. */
+  ready?(isRetry: boolean): Promise<unknown>
+  /** Waits for what the service has taken and not yet made; null where nothing came of it. */
+  goOn?(pending: string): Promise<Result | null>
   /** Saves a correction to one that has come about. Without it, the visitor decides. */
   edit?(id: string, ...args: Args): Promise<Result>
   /** Leads whoever comes back to one that has come about. */
@@ -75,8 +81,7 @@ function doubtAbout(book: Book<unknown>) {
 const keepDoubt = (book: Book<unknown>, doubt?: Doubt) =>
   storage.set(DOUBTS, { ...doubts(), [keyOf(book)]: doubt })
 
-export const pendingIn = (book: Book<unknown>) => doubtAbout(book)?.pending
-export function setPending(book: Book<unknown>, pending?: string) {
+export function setPending(book: Book<unknown>, pending: string) {
   const doubt = doubtAbout(book)
   if (doubt) keepDoubt(book, { ...doubt, pending })
 }
@@ -113,24 +118,32 @@ function unlisted(failure: unknown): undefined {
  */
 export function useMaking<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  { book, nameOf, says, edit, show }: Making<Args, Result>,
+  { book, nameOf, says, ready, goOn, edit, show }: Making<Args, Result>,
 ) {
   const page = usePage()
   const form = String(Math.random())
+  /** What the service was still making when something else was sent. */
+  let other: Doubt | undefined
 
   const findOutcome = async (doubt = doubtAbout(book)) =>
     doubt && outcomeIn(book, await book.list(), doubt)
   /** The user has learned what became of it. */
-  const settle = () => keepDoubt(book)
-  async function tellOutcome(row: unknown) {
-    settle()
+  const settle = () => keepDoubt(book, other)
+  async function tellOutcome(row?: unknown) {
+    keepDoubt(book)
+    const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
-      content: `${(book.textOf ?? book.nameOf)(row)}\n此前已提交成功，请核对是否还需提交`,
+      content: `${text}此前已提交成功，请核对是否还需提交`,
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
     if (isSeen) await show?.()
+  }
+  async function refer(row?: unknown): Promise<never> {
+    // Whoever has gone on meanwhile is told at the next tap.
+    if (page.isShown) await tellOutcome(row)
+    throw new Told('the next tap means another one')
   }
 
   /** The service cannot say what became of it: so the visitor decides. */
@@ -145,18 +158,25 @@ export function useMaking<Args extends unknown[], Result>(
     const doubt = doubtAbout(book)
     const isOwn = !doubt || doubt.form === form
     const saysSame = !doubt || doubt.said === said
-    const names = [nameOf(...args)].flat().map(digest)
-    names.push(...(doubt?.names ?? []))
+    const meant = [nameOf(...args)].flat().map(digest)
+    const names = [...meant, ...(doubt?.names ?? [])]
     const row = doubt && (await findOutcome(doubt).catch(askAnyway))
     if (row && isOwn && saysSame) return row as Result
     if (row && isOwn && edit) {
       keepDoubt(book, { ...doubt, names, said: undefined })
       return edit(book.idOf(row), ...args)
     }
-    if (row) {
-      await tellOutcome(row)
-      throw new Told('the next tap means another one')
+    if (row) return refer(row)
+
+    const isRetry = meant.some((name) => doubt?.names.includes(name))
+    const pending = doubt?.pending
+    other = pending && !isRetry ? doubt : undefined
+    if (pending && isRetry) {
+      const made = await goOn?.(pending)
+      if (made && saysSame) return made
+      if (made) return refer(await findOutcome(doubt).catch(reportIfBug))
     }
+    await ready?.(isRetry)
 
     const known = doubt?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
     const isSure = known && isOwn
@@ -166,13 +186,13 @@ export function useMaking<Args extends unknown[], Result>(
       known: known ?? [],
       form: isSure ? form : undefined,
       said: saysSame ? said : undefined,
-      pending: saysSame ? doubt?.pending : undefined,
+      pending: other?.pending,
     })
     try {
       return await work(...args)
     } catch (failure) {
       const isRefused = errorCodeOf(failure) !== undefined
-      if (isRefused) keepDoubt(book, doubt && { ...doubt, pending: undefined })
+      if (isRefused) keepDoubt(book, doubt && { ...doubt, pending: other?.pending })
       const made = !isRefused && isSure && (await findOutcome().catch(reportIfBug))
       if (made) return made as Result
       throw failure

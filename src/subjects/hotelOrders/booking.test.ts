@@ -45,6 +45,7 @@ test('a stay that midnight has moved on is not ordered again where the night bef
   const offer = () => ({ room, stay: stay.value, subMchId: '2', dataSource: '3' })
   const { result: booking, page } = setUp(() => useBooking(offer), { useStartTime: '2030-05-01' })
   vi.mocked($getPage).mockReturnValue(page)
+  page.emit('show')
   vi.mocked(showModal).mockResolvedValue(true)
   const contactId = '1'
   Object.assign(booking.people, { booker: { contactId }, guests: [{ contactId }] })

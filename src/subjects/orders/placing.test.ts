@@ -21,7 +21,13 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-function checkout(progress: OrderProgress | Error) {
+function checkout(
+  progress: OrderProgress | Error,
+  {
+    form = { productId: '5' },
+    mayBegin,
+  }: { form?: object; mayBegin?: () => Promise<boolean> } = {},
+) {
   vi.mocked(ask).mockImplementation(async (call) => {
     if (Object.is(call, placeOrder)) return '77'
     if (!Object.is(call, orderProgress)) return null
@@ -29,7 +35,7 @@ function checkout(progress: OrderProgress | Error) {
     return progress
   })
   const { result: submit, ...rest } = setUp(
-    () => usePlacing({ form: () => ({ productId: '5' }) as OrderForm, amount: () => 100 }),
+    () => usePlacing({ form: () => form as OrderForm, amount: () => 100, mayBegin }),
     {},
     '/pages/myPKG/order/order-pay',
   )
@@ -64,6 +70,40 @@ test.each(['the next tap', 'a restart'])(
     expect([polls().length, callsOf(placeOrder).length]).toEqual([122, 1])
   },
 )
+
+test('an order in the queue is waited for though the form has changed, and then the visitor is told', async () => {
+  const form = { productId: '5', remark: '' }
+  const { submit, page } = checkout({ flag: 0, message: '排队人数较多' }, { form })
+  page.emit('show')
+  await vi.runAllTimersAsync()
+  form.remark = '请尽快发货'
+  submit()
+  await vi.runAllTimersAsync()
+  expect([polls().length, callsOf(placeOrder).length]).toEqual([122, 1])
+
+  // Another product is another wish, which makes nobody forget the first.
+  const other = checkout({ flag: 1, noPayment: true }, { form: { productId: '6' } })
+  other.page.emit('show')
+  await vi.runAllTimersAsync()
+  expect(callsOf(placeOrder)).toHaveLength(2)
+  submit()
+  await vi.runAllTimersAsync()
+  expect(vi.mocked(showModal).mock.lastCall?.[0].title).toBe('已查到订单')
+  expect(callsOf(placeOrder)).toHaveLength(2)
+})
+
+test('what may not begin leaves no doubt; a retry of what came to nothing is told to be one', async () => {
+  const mayBegin = vi.fn(async () => true).mockRejectedValueOnce({ error: 'no network' })
+  const { submit } = checkout({ flag: -1 }, { mayBegin })
+  await vi.runAllTimersAsync()
+  expect([callsOf(placeOrder).length, localStorage.getItem('doubts')]).toEqual([0, null])
+  for (const _ of 'ab') {
+    submit()
+    await vi.runAllTimersAsync()
+  }
+  expect(mayBegin.mock.calls).toEqual([[false], [false], [true]])
+  expect(callsOf(placeOrder)).toHaveLength(2)
+})
 
 test('what the service says of an order in the queue is shown; once that has expired, a tap orders anew', async () => {
   const { submit, page } = checkout({ flag: 0, message: '排队人数较多' })

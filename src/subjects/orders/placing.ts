@@ -11,7 +11,7 @@ import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import { pendingIn, setPending } from '@/utils/making'
+import { setPending } from '@/utils/making'
 import {
   type OrderForm,
   type OrderKey,
@@ -28,8 +28,7 @@ const MOST_RETRIES = 60
 const MOST_FAILURES = 3
 const PAUSE = 500
 
-/** Asks after an order until it is no longer being placed; null where the service did not say. */
-async function follow(orderId: string, isWanted: () => boolean) {
+async function poll(orderId: string, isWanted: () => boolean) {
   let failures = 0
   for (let retryTimes = 0; isWanted(); retryTimes++) {
     const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch(() => null)
@@ -40,11 +39,23 @@ async function follow(orderId: string, isWanted: () => boolean) {
   return null
 }
 
+/** Waits until an order is no longer being placed; null where the service did not say. */
+async function follow(orderId: string, isWanted: () => boolean) {
+  const progress = await poll(orderId, isWanted)
+  if (String(progress?.flag) !== '0') return progress
+  // It may yet come about.
+  if (!progress?.message) throw new Error()
+  $toast(progress.message)
+  throw new Told()
+}
+
+const hasFailed = (progress: OrderProgress | null) => String(progress?.flag) === '-1'
+
 const toList = () => goOnTo(ORDER_LIST)
 
 interface Options extends Checkout<OrderForm> {
   /** Asked before an order is sent. Where it answers false, it has told the visitor why. */
-  mayBegin?: () => boolean | Promise<boolean>
+  mayBegin?: (isRetry: boolean) => boolean | Promise<boolean>
   /** Tells the page after a payment where the order came from. */
   from?: 'cartPay'
   /** Shows a refusal in place of the usual toast. */
@@ -62,8 +73,10 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     isOpen = false
   })
 
+  /** An order of this checkout came to nothing. */
+  let isRetry = false
+
   async function send(body: OrderForm) {
-    if ((await mayBegin?.()) === false) throw { errorCode: '-1', message: 'not begun' }
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
     return ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
@@ -74,24 +87,15 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   }
 
   async function place(body: OrderForm): Promise<(OrderProgress & OrderKey) | null> {
-    const earlier = pendingIn(orderBook)
-    const orderId = earlier ?? (await send(body))
+    const orderId = await send(body)
     if (!orderId) return null
     setPending(orderBook, orderId)
     const progress = await follow(orderId, () => isOpen)
-    const flag = String(progress?.flag)
-    const hasFailed = flag === '-1'
-    if (hasFailed && earlier) {
-      // Why that one came to nothing says nothing of this one.
-      setPending(orderBook)
-      return place(body)
-    }
-    if (!hasFailed && flag !== '0') return { ...progress, orderId }
-    const message = progress?.message || (hasFailed && '下单失败，请重试')
-    if (message) $toast(message)
-    // One that is still in the making may yet come about.
-    if (hasFailed) throw { errorCode: flag, message }
-    throw message ? new Told() : new Error()
+    if (!hasFailed(progress)) return { ...progress, orderId }
+    isRetry = true
+    const message = progress?.message || '下单失败，请重试'
+    $toast(message)
+    throw { errorCode: '-1', message }
   }
 
   async function pay({ orderId, ...placed }: OrderProgress & OrderKey) {
@@ -110,6 +114,15 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   return useSubmit(checkout, {
     orders: orderBook,
     nameOf: (body) => (body.cartList ?? [body]).map(({ productId }) => String(productId)),
+    async ready(isKnownRetry) {
+      if ((await mayBegin?.(isRetry || isKnownRetry)) === false) throw new Told()
+    },
+    async goOn(orderId) {
+      const progress = await follow(orderId, () => isOpen)
+      if (!progress) throw new Error()
+      // Why that one came to nothing says nothing of the next.
+      return hasFailed(progress) ? null : { ...progress, orderId }
+    },
     place,
     pay,
     list: ORDER_LIST,

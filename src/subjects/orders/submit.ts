@@ -5,7 +5,7 @@ import type { Route } from '@/platform/routes'
 import { useAction } from '@/utils/action'
 import { $toast } from '@/utils/globalMethods'
 import { useReplies } from '@/utils/load'
-import type { Book } from '@/utils/making'
+import type { Book, Making } from '@/utils/making'
 
 export interface Checkout<Form> {
   form: () => Form
@@ -17,7 +17,7 @@ export interface Checkout<Form> {
   check?: () => string | false | undefined
 }
 
-interface Way<Form, Placed> {
+interface Way<Form, Placed> extends Pick<Making<[], Placed>, 'ready' | 'goOn'> {
   /** The visitor's orders, but for the cancelled ones. */
   orders: Book<unknown>
   /** The name that the order will have there; a cart becomes several. */
@@ -37,7 +37,7 @@ interface Way<Form, Placed> {
  */
 export function useSubmit<Form extends object, Placed>(
   { form, amount, renew, check }: Checkout<Form>,
-  { orders, nameOf, place, pay, list, toList }: Way<Form, Placed>,
+  { orders, nameOf, ready, goOn, place, pay, list, toList }: Way<Form, Placed>,
 ) {
   const page = usePage()
   const replies = useReplies()
@@ -61,7 +61,17 @@ export function useSubmit<Form extends object, Placed>(
     },
     // Nothing that is chosen here has to be written again.
     asksOnBack: true,
-    makes: { book: orders, says: order, nameOf: () => nameOf(form()), show: toList },
+    makes: {
+      book: orders,
+      says: order,
+      nameOf: () => nameOf(form()),
+      ready,
+      async goOn(pending) {
+        const placed = await goOn?.(pending)
+        return placed ? { placed } : null
+      },
+      show: toList,
+    },
     failed: '暂未查到订单，请稍后再试',
     // After a refusal something is not as the screen says.
     of: { reload: () => page.refresh() },
