@@ -76,8 +76,9 @@ export function useCartOrder(query: PageQuery) {
     form,
     amount: () => discountTotal.value,
     renew: () => pay.isOnline || shops.reload(),
-    async mayBegin() {
-      const isThere = await areInCart(productList)
+    async mayBegin(isRetry) {
+      // The first try has taken them out.
+      const isThere = isRetry || (await areInCart(productList))
       if (!isThere) $toast('商品已不在购物车，请返回核对')
       return isThere
     },
