@@ -12,20 +12,26 @@ function textOf([start, end]: string[]) {
 
 /**
  * Tells the visitor when the day or the stay of an order changes by itself, since it has passed or is
- * booked up. It is empty while the visitor's own choice holds. What is sent already keeps its dates.
+ * booked up. It is empty while the visitor's own choice holds, and missing while no day can be had.
+ * What is sent already keeps its dates.
  */
-export function useDateNotice(days: () => string[], isSent: () => boolean, known = days()) {
+export function useDateNotice(
+  days: () => string[] | undefined,
+  isSent: () => boolean,
+  known = days(),
+) {
   const onTop = useOnTop()
   const newest = useLatest()
-  let told = String(known)
+  let told = known
 
   async function tell() {
     const isNewest = newest()
     await onTop()
     const present = days()
-    if (!isNewest() || isSent() || String(present) === told) return
-    told = String(present)
-    if (!present.length) return
+    if (!present || !isNewest() || isSent()) return
+    const isNews = told && String(present) !== String(told)
+    told = present
+    if (!isNews || !present.length) return
     await showModal({
       title: '日期有变',
       content: `原来的日期已不可订，现改为\n${textOf(present)}\n请核对后再提交`,

@@ -116,9 +116,10 @@ export function useSchedule(
     day,
     span,
     nights: computed(() => nightsBetween(span.value[0], span.value[1])),
-    /** What is ordered though the visitor has not picked it. */
+    /** What is ordered though the visitor has not picked it; undefined while no day can be had. */
     unpicked: computed(() => {
-      if (held.value || !open.value.length || product().useDayRulesType === 0) return []
+      if (held.value || product().useDayRulesType === 0) return []
+      if (!open.value.length) return undefined
       return isStay() ? span.value : [day.value]
     }),
     needsSlot,
