@@ -116,24 +116,29 @@ export function useCart() {
     { check: (some) => !some.length && '请选择要删除的商品', isMade: areGone },
   )
 
-  const productList = computed(() =>
-    JSON.stringify(
-      selectList.value.map(({ productId, skuId, quantity }) => ({ productId, skuId, quantity })),
-    ),
-  )
+  const entries = () =>
+    selectList.value.map(({ productId, skuId, quantity }) => ({ productId, skuId, quantity }))
+  /** The service may list the same in another order. */
+  const chosen = () =>
+    entries()
+      .map((entry) => JSON.stringify(entry))
+      .sort()
+      .join()
   async function openCheckout() {
-    const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: productList.value })
+    const url = pageUrl('/pages/myPKG/order/cart-pay', { productList: JSON.stringify(entries()) })
     await (useMainStore().userInfo.openId ? open(url) : $jumpMp(url))
   }
   const checkOut = useAction(openCheckout, {
-    check: () => !selectList.value.length && '请选择需要结算的商品',
+    check: () =>
+      (!selectList.value.length && '请选择需要结算的商品') ||
+      (Number.isNaN(totalPrice.value) && '所选商品暂无价格'),
     async ready() {
-      const meant = productList.value
+      const meant = chosen()
       // It may have been ordered on another phone, or deleted without a reply.
       const present = await load().catch(reportIfBug)
       if (!present) return '暂时无法核对购物车，请稍后再试'
       content.data = present
-      return productList.value !== meant && '购物车已更新，请核对后再结算'
+      return chosen() !== meant && '购物车已更新，请核对后再结算'
     },
   })
 
