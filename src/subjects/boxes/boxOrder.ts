@@ -53,6 +53,6 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
 
   const refused = (message: string) => (message.length > LONGEST_TOAST ? explain : $toast)(message)
 
-  const submit = usePlacing({ form, amount: () => box.data?.price ?? 0, mayBegin, refused })
+  const submit = usePlacing({ form, amount: () => box.data?.price ?? NaN, mayBegin, refused })
   return { box, pay, submit }
 }

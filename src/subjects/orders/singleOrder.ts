@@ -12,7 +12,7 @@ import { type AddOn, type ProductDetail, productDetail } from '../products/api'
 import type { CanUseDateRecord } from '../products/days.api'
 import { isOfType, isSeckill, SOLD_OUT } from '../products/sale'
 import { quantityRange } from '../products/skus'
-import { type Deal, dueOf, isOutOfStock, totalOf, unitPriceOf } from './amounts'
+import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
 import { loadClaim } from './claim'
 import { useDateNotice } from './dateNotice'
@@ -206,8 +206,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
   const closed = computed(() => {
     if (schedule.isFull) return '暂无可订日期'
     const isSoldOut = isOutOfStock(product.value, sku.value) || schedule.slots.data?.length === 0
-    if (isSoldOut) return SOLD_OUT
-    return isPrize || unitPriceOf(deal.value) !== undefined ? undefined : '暂无价格'
+    return isSoldOut ? SOLD_OUT : undefined
   })
 
   function check() {

@@ -42,13 +42,19 @@ test.each([
   expect(place.mock.calls.map(([form]) => form)).toEqual([screen.form])
 })
 
-test('nothing is sent without a reply that did not come, nor from a page that was left', async () => {
+test('nothing is sent without a reply that did not come, without a price, nor from a page that was left', async () => {
   const failing = await hurry()
   await failing.asked[0].fail()
+  const unpriced = await hurry()
+  await unpriced.asked[0].answer({ amount: NaN })
   const left = await hurry()
   left.unmount()
   await left.asked[0].answer({})
-  expect([...failing.place.mock.calls, ...left.place.mock.calls]).toEqual([])
+  expect([
+    ...failing.place.mock.calls,
+    ...unpriced.place.mock.calls,
+    ...left.place.mock.calls,
+  ]).toEqual([])
 })
 
 test('after a refusal the screen is asked for again', async () => {

@@ -9,7 +9,7 @@ import type { Book, Making } from '@/utils/making'
 
 export interface Checkout<Form> {
   form: () => Form
-  /** What the screen says is to be paid, in fen. */
+  /** What the screen says is to be paid, in fen; NaN where that is not known. */
   amount: () => number
   /** Asks again for the price where no cashier is to name it, as for a payment from the balance. */
   renew?: () => unknown
@@ -57,7 +57,8 @@ export function useSubmit<Form extends object, Placed>(
       const [meant, due] = [order(), amount()]
       renew?.()
       await replies()
-      return check?.() || ((order() !== meant || amount() > due) && '订单有变化，请核对后再提交')
+      const isAsSeen = order() === meant && amount() <= due
+      return check?.() || (!isAsSeen && '订单有变化，请核对后再提交')
     },
     // Nothing that is chosen here has to be written again.
     asksOnBack: true,

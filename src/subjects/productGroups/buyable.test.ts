@@ -14,9 +14,13 @@ test.each([
   ['ended', { saltEndTime: '2030-05-01 11:59:59' }, false],
   ['taken off', { status: 0 }, false],
 ])('a package with a line %s', (_, line, expected) => {
-  expect(isBuyable({ status: 1, productList: [{ status: 1 }, line] }, NOW)).toBe(expected)
+  const offer = { status: 1, currentPrice: 0, productList: [{ status: 1 }, line] }
+  expect(isBuyable(offer, NOW)).toBe(expected)
 })
 
-test('a package that is off cannot be bought, whatever its lines', () => {
-  expect(isBuyable({ status: 0, productList: [{ status: 1 }] }, NOW)).toBe(false)
+test.each([
+  ['is off', { status: 0, currentPrice: 100 }],
+  ['has no price', { status: 1, currentPrice: undefined as unknown as number }],
+])('a package that %s cannot be bought, whatever its lines', (_, offer) => {
+  expect(isBuyable({ ...offer, productList: [{ status: 1 }] }, NOW)).toBe(false)
 })

@@ -9,8 +9,15 @@ const isOnSale = ({ status, saltBeginTime, saltEndTime }: Sold, now: number) =>
   !(saltBeginTime && now < momentOf(saltBeginTime)) &&
   !(saltEndTime && now > momentOf(saltEndTime))
 
-/** A package is sold only while all its lines are. */
+/** A package is sold only while it has a price and all its lines are sold. */
 export const isBuyable = (
-  { status, productList }: Pick<ProductGroupRecord, 'status'> & { productList?: Sold[] },
+  {
+    status,
+    currentPrice,
+    productList,
+  }: Pick<ProductGroupRecord, 'status' | 'currentPrice'> & { productList?: Sold[] },
   now = serviceTime(),
-) => Boolean(status) && (productList ?? []).every((line) => isOnSale(line, now))
+) =>
+  Boolean(status) &&
+  currentPrice !== undefined &&
+  (productList ?? []).every((line) => isOnSale(line, now))

@@ -65,7 +65,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
     }
   }
 
-  const submit = usePlacing({ form, amount: () => detail.data?.currentPrice ?? 0, check })
+  const submit = usePlacing({ form, amount: () => detail.data?.currentPrice ?? NaN, check })
   return proxyRefs({
     detail,
     pList,

@@ -83,7 +83,8 @@ export const hasPrice = (
   (sku?.currentPrice ?? salePrice(product, now).amount) !== undefined
 
 /** Fen as yuan; none where there is no price, which is not the same as free. */
-export const priceText = (fen = NaN) => (Number.isNaN(fen) ? undefined : price(fen))
+export const priceText = (fen = NaN, decimals?: number) =>
+  Number.isNaN(fen) ? undefined : price(fen, decimals)
 
 /** Whether a product in a list wears the share-to-earn badge. */
 export const isShareRewarded = (product: Offer & { distributionRewards?: number }) =>
