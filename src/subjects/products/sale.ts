@@ -64,12 +64,16 @@ export interface SalePrice {
   amount: number
 }
 
-/** The price that a product sells at; a group buy goes before a flash sale. */
+/**
+ * The price that a product sells at; a group buy goes before a flash sale. One that names no price is
+ * none.
+ */
 export function salePrice(product: Priced, now = serviceTime()): SalePrice {
-  if (isCollageActivity(product, now))
-    return { name: '拼团价', amount: product.collageActivityPrice ?? 0 }
-  if (isSeckill(product, now))
-    return { name: seckillName(product), amount: product.seckillPrice ?? 0 }
+  const { collageActivityPrice: groupPrice, seckillPrice: flashPrice } = product
+  if (groupPrice !== undefined && isCollageActivity(product, now))
+    return { name: '拼团价', amount: groupPrice }
+  if (flashPrice !== undefined && isSeckill(product, now))
+    return { name: seckillName(product), amount: flashPrice }
   return { name: '', amount: listPrice(product) }
 }
 
