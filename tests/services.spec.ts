@@ -185,9 +185,17 @@ test('the rescue page looks for the visitor until it has them, ever more exactly
   await expect(here).toContainText('误差约900米')
   const address = here.locator('span')
   const vague = await address.innerText()
+  await button(page, /医院.*到这去/).click()
+  const hospital = screen(page).getByRole('heading')
+  await expect(hospital).toBeVisible()
+  const nearGuess = await hospital.innerText()
   await context.setGeolocation({ ...IN_TOWN, accuracy: 12 })
+  await expect(hospital).not.toHaveText(nearGuess)
+  await page.goBack()
   await expect(here).toContainText('误差约12米')
   await expect(address).not.toHaveText(vague)
+  await clock.advance(3 * 3_600_000)
+  await expect(button(page, /^3小时前的位置/)).toBeVisible()
 })
 
 test('without a position no help is called near, and the calls work', async ({ page, context }) => {

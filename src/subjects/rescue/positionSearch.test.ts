@@ -1,14 +1,25 @@
-import { expect, test } from 'vitest'
-import { isBetter } from './positionSearch'
-
-const known = { latitude: 36, longitude: 120, accuracy: 50 }
+import { expect, test, vi } from 'vitest'
+import { learn } from './positionSearch'
 
 // A hundredth of a degree of latitude is 1.1 km.
 test.each([
-  ['far more exact', 36, 20, true],
-  ['hardly more exact', 36, 40, false],
-  ['vague, around the known one', 36.01, 2000, false],
-  ['vague, but surely elsewhere', 36.03, 2000, true],
-])('a position that is %s', (_, latitude, accuracy, better) => {
-  expect(isBetter({ latitude, longitude: 120, accuracy }, known)).toBe(better)
+  ['more exact', 36, 30, 0, 'new'],
+  ['about as exact', 36, 60, 0, 'seen anew'],
+  ['about as exact, hours later', 36, 60, 180, 'seen anew'],
+  ['vague, around the known one', 36.01, 2000, 0, 'left'],
+  ['vague, around the known one, hours later', 36.01, 2000, 180, 'new'],
+  ['vague, but surely elsewhere', 36.03, 2000, 0, 'new'],
+])('a position that is %s', (_, latitude, accuracy, minutes, outcome) => {
+  const now = 1e12
+  vi.setSystemTime(now)
+  const seenAt = now - minutes * 60_000 - 1
+  const known = { latitude: 36, longitude: 120, accuracy: 50, seenAt }
+  const found = { latitude, longitude: 120, accuracy }
+  const learnt = learn(found, known)
+  vi.useRealTimers()
+  if (outcome === 'new') expect(learnt).toEqual({ ...found, seenAt: now })
+  else {
+    expect(learnt).toBe(known)
+    expect(known.seenAt).toBe(outcome === 'left' ? seenAt : now)
+  }
 })

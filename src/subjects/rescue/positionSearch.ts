@@ -1,4 +1,5 @@
-import { onScopeDispose, proxyRefs, ref, shallowRef } from 'vue'
+import { onScopeDispose, proxyRefs, ref, shallowReactive, shallowRef } from 'vue'
+import { serviceTime } from '@/platform/clock'
 import { onHide, onShow } from '@/platform/lifecycle'
 import { followPosition, type Position } from '@/platform/location'
 import { useMainStore } from '@/store/main'
@@ -7,29 +8,45 @@ import { $toast } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
 import { consentsToPosition } from '@/utils/positionConsent'
 
-/** Whether a position tells more than the known one: it is far more exact, or surely elsewhere. */
-export function isBetter(found: Position, known?: Position) {
-  if (!known) return true
+/** Where the visitor is, and when the phone has last said so. */
+export interface Sighting extends Position {
+  seenAt: number
+}
+
+/** After a minute they may be elsewhere. */
+export const isOld = ({ seenAt }: Sighting, now = serviceTime()) => now - seenAt >= 60_000
+
+/**
+ * What is known after the phone has told of a position. The former one stays, seen anew, where that
+ * says the same; a vague one replaces it only when it is old.
+ */
+export function learn(found: Position, known?: Sighting): Sighting {
+  const sighting = shallowReactive({ ...found, seenAt: serviceTime() })
+  if (!known) return sighting
   const { accuracy = 0 } = found
   const { accuracy: former = 0 } = known
-  return accuracy < former / 2 || 1000 * kilometres(found, known) > accuracy + former
+  const isElsewhere = 1000 * kilometres(found, known) > accuracy + former
+  if (isElsewhere || accuracy < 0.75 * former) return sighting
+  if (accuracy > 1.5 * former) return isOld(known) ? sighting : known
+  known.seenAt = sighting.seenAt
+  return known
 }
 
 /**
  * Where the visitor truly stands: help near the default position would be help far away. The phone
  * goes on looking while the page is shown, and the best that it has found stays.
  */
-export function usePositionSearch() {
+export function usePositionSearch(given?: Sighting) {
   const store = useMainStore()
-  const position = shallowRef<Position>()
+  const position = shallowRef(given)
   const isRefused = ref(false)
   const newest = useLatest()
   let stop = () => {}
 
   function take(found: Position) {
-    if (!isBetter(found, position.value)) return
-    position.value = found
-    store.setLocation({ ...found, createTime: Date.now() })
+    const known = position.value
+    position.value = learn(found, known)
+    if (position.value !== known) store.setLocation({ ...found, createTime: Date.now() })
   }
   function giveUp() {
     isRefused.value = true

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { parseQuery, stringifyQuery } from '@/platform/query'
 import { mapQuery, readMapQuery } from './rescue'
 
-const position = { latitude: 36, longitude: 120 }
+const position = { latitude: 36, longitude: 120, accuracy: 30, seenAt: 1 }
 const place = { latitude: 36.1, longitude: 120.1, mTitle: '妇幼&儿童医院?', address: '100%路' }
 
 test.each([

@@ -3,6 +3,7 @@ import type { Point } from '@/platform/map/types'
 import { parseJson } from '@/platform/query'
 import { poisNear } from '@/subjects/nearby/choosePlace'
 import { $toast } from '@/utils/globalMethods'
+import type { Sighting } from './positionSearch'
 
 export const rescueKinds = {
   healthcare: { name: '医院', icon: './static/icon/rescue/yiyuan' },
@@ -34,7 +35,7 @@ export const reach = (position: Point, place: Point): Point[] =>
 export const mapQuery = (
   tabType: TabType,
   status: 0 | 1,
-  position: Point,
+  position: Sighting,
   nearest: RescuePlace | undefined,
 ) => ({
   tabType,
@@ -49,11 +50,17 @@ export function readMapQuery({
   currentLocation,
   curItem,
 }: Record<string, string>) {
+  const at = parseJson<Sighting>(currentLocation)
+  const position = pointOf(at)
   const place = status === '1' ? parseJson<RescuePlace>(curItem) : undefined
   const point = pointOf(place)
   return {
     tabType: (Object.hasOwn(rescueKinds, tabType) ? tabType : 'healthcare') as TabType,
-    position: pointOf(parseJson<Point>(currentLocation)),
+    position: position && {
+      ...position,
+      accuracy: Number(at?.accuracy) || 0,
+      seenAt: Number(at?.seenAt) || 0,
+    },
     chosen: place && point && { ...place, ...point },
   }
 }
