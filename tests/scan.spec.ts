@@ -43,32 +43,39 @@ test('reads a code from a picture', async ({ page }) => {
   await expect(page.getByText('请扫描店铺二维码')).toBeVisible()
 })
 
-test('goes on scanning once a call has given the camera back', async ({ page }) => {
-  await page.addInitScript(
-    (code) => {
-      const cameras: (() => Promise<CanvasImageSource | undefined>)[] = [
-        async () => undefined,
-        () => Promise.reject(new DOMException('taken', 'NotReadableError')),
-        async () => createImageBitmap(await (await fetch(code)).blob()),
-      ]
-      navigator.mediaDevices.getUserMedia = async () => {
-        const picture = await cameras.shift()?.()
-        const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 })
-        const context = canvas.getContext('2d')
-        setInterval(() => {
-          context?.fillRect(0, 0, 640, 480)
-          if (picture) context?.drawImage(picture, 200, 100)
-        }, 50)
-        const stream = canvas.captureStream()
-        const [track] = stream.getTracks()
-        if (!picture) setTimeout(() => track.dispatchEvent(new Event('ended')), 500)
-        return stream
-      }
-    },
-    `data:image/gif;base64,${shopCode.toString('base64')}`,
-  )
-  await openAdvert(page)
-  await page.getByAltText('活动海报').click()
-  await expect(page.getByText('相机正被占用')).toBeVisible()
-  await expect(page.getByText('请扫描店铺二维码')).toBeVisible()
-})
+for (const events of [['ended'], ['mute', 'unmute']])
+  test(`goes on scanning once a call has given the camera back, told by ${events}`, async ({
+    page,
+  }) => {
+    await page.addInitScript(
+      ({ code, events }) => {
+        const cameras: (() => Promise<CanvasImageSource | undefined>)[] = [
+          async () => undefined,
+          () => Promise.reject(new DOMException('taken', 'NotReadableError')),
+          async () => createImageBitmap(await (await fetch(code)).blob()),
+        ]
+        navigator.mediaDevices.getUserMedia = async () => {
+          const picture = await cameras.shift()?.()
+          const canvas = Object.assign(document.createElement('canvas'), {
+            width: 640,
+            height: 480,
+          })
+          const context = canvas.getContext('2d')
+          setInterval(() => {
+            context?.fillRect(0, 0, 640, 480)
+            if (picture) context?.drawImage(picture, 200, 100)
+          }, 50)
+          const stream = canvas.captureStream()
+          const [track] = stream.getTracks()
+          for (const [index, name] of picture ? [] : events.entries())
+            setTimeout(() => track.dispatchEvent(new Event(name)), 500 * (index + 1))
+          return stream
+        }
+      },
+      { code: `data:image/gif;base64,${shopCode.toString('base64')}`, events },
+    )
+    await openAdvert(page)
+    await page.getByAltText('活动海报').click()
+    await expect(page.getByText('相机正被占用')).toBeVisible()
+    await expect(page.getByText('请扫描店铺二维码')).toBeVisible()
+  })
