@@ -129,6 +129,34 @@ test('a cashier of another host is a page of its own, and the way back asks what
   await expect(page.getByRole('dialog').getByRole('button', { name: '我已支付' })).toBeVisible()
 })
 
+/** Opens the orders of a visitor whose service names that cashier for each. */
+async function openOrders(page: Page, sample: Sample, content: string) {
+  const json = { errorCode: '00000', data: { weChatAdvancedOrderRespVO: { content } } }
+  await page.route('**/payForOrder', (route) => route.fulfill({ json }))
+  await sample.logIn('13800000002')
+  await openLink(page, 'pages/myPKG/order/main')
+}
+
+test('a cashier of another host that is slow does not follow who has gone on to another page', async ({
+  page,
+  sample,
+}) => {
+  const url = 'https://partner.example/slow'
+  await page.route(url, () => {})
+  await openOrders(page, sample, url)
+  const order = screen(page).getByRole('article').nth(1).getByRole('button').first()
+  const other = (await order.boundingBox()) as { x: number; y: number }
+  const isAsked = page.waitForRequest(url)
+  const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url() === url)
+  const pay = screen(page).getByRole('button', { name: '立即支付' })
+  await pay.first().click({ noWaitAfter: true })
+  await isAsked
+  // By its place: the browser's driver waits for the cashier before it looks for anything.
+  await page.mouse.click(other.x + 9, other.y + 9)
+  await isGivenUp
+  await expect(screen(page).getByText('订单编号')).toBeVisible()
+})
+
 test('only a page that is trusted may ask for the position, also on another origin', async ({
   page,
   context,

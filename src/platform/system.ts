@@ -98,17 +98,6 @@ export const openExternal = (address: string) => {
   location.href = address
 }
 
-/** Whether a page has its session also in a frame, where browsers give other hosts no cookies. */
-export const hasSessionInFrame = ({ origin }: URL) => origin === location.origin
-
-/** Leaves the app for a web page, and goes on once the visitor is back or has not left after all. */
-export const visit = ({ href }: URL) =>
-  new Promise<unknown>((resolve) => {
-    addEventListener('pageshow', resolve, { once: true })
-    setTimeout(resolve, 10_000)
-    openExternal(href)
-  })
-
 /** Loads the newest build of the app. */
 export const reloadApp = () => location.reload()
 

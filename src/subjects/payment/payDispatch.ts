@@ -1,9 +1,9 @@
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
-import { leftBehind, type Page, relaunch, replace, settled } from '@/platform/pageStack'
+import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
-import { hasSessionInFrame, visit } from '@/platform/system'
+import { hasSessionInFrame, visit } from '@/platform/visit'
 import { fitsMiniProgram } from '@/platform/wechat'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
@@ -36,7 +36,7 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
     await (fitsMiniProgram(bridge) ? $jumpMp(bridge).catch(() => {}) : open(bridge))
   } else if (content) {
     const address = webAddress(content)
-    if (address && !hasSessionInFrame(address)) return settled().then(() => visit(address))
+    if (address && !hasSessionInFrame(address)) return visit(address)
     storage.set(CASHIER, content)
     await open('/pages/indexPKG/webView/main', { url: content })
   }

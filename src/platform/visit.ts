@@ -1,0 +1,31 @@
+import { seenPage, settled } from './pageStack'
+
+/** Whether a page has its session also in a frame, where browsers give other hosts no cookies. */
+export const hasSessionInFrame = ({ origin }: URL) => origin === location.origin
+
+/**
+ * Leaves the app for a web page, and goes on once the visitor is back or has not left after all. Who
+ * turns to another page of the app, as long as the web page has not come, stays there.
+ */
+export async function visit({ href }: URL) {
+  await settled()
+  const hooks = seenPage()?.hooks
+  await new Promise<void>((resolve) => {
+    const end = () => {
+      hooks?.hide.delete(stay)
+      hooks?.unload.delete(stay)
+      resolve()
+    }
+    const stay = () => {
+      // In the background, or on the way, nothing is given up.
+      if (document.hidden) return
+      stop()
+      end()
+    }
+    hooks?.hide.add(stay)
+    hooks?.unload.add(stay)
+    addEventListener('pageshow', end, { once: true })
+    setTimeout(resolve, 10_000)
+    location.href = href
+  })
+}
