@@ -157,6 +157,23 @@ test('a cashier of another host that is slow does not follow who has gone on to 
   await expect(screen(page).getByText('订单编号')).toBeVisible()
 })
 
+test.describe('on a desk', () => {
+  test.use({ viewport: { width: 1280, height: 900 } })
+
+  test('a cashier of another host takes the whole window, and the way back leads to the app', async ({
+    page,
+    sample,
+  }) => {
+    await abroad(page)
+    await openOrders(page, sample, 'https://partner.example/pay')
+    const pay = page.frameLocator('.phone').getByRole('button', { name: '立即支付' }).first()
+    await pay.click()
+    await page.waitForURL('https://partner.example/pay')
+    await page.goBack()
+    await expect(pay).toBeVisible()
+  })
+})
+
 test('only a page that is trusted may ask for the position, also on another origin', async ({
   page,
   context,

@@ -10,14 +10,14 @@ export const needsPhoneFrame = () => window === window.parent && matchMedia(WIDE
 /** Whether the app runs in a frame of its own, the desk's or a web view's, of that class. */
 const isIn = (frame: string) => window.frameElement?.classList.contains(frame)
 
+/** Where a page shows that takes the place of the app. */
+export const ownWindow = () => (isIn('phone') ? window.parent : window)
+
 /** The app runs in the frame of another site, such as a page designer. */
 export const isPreview = () => window !== window.parent && !isIn('phone') && !isIn('web-frame')
 
 /** Takes away what the document shows until the app or its frame is there. */
 export const closeStartScreen = () => document.getElementById('start')?.remove()
-
-/** Marks the desk's places in the history that the phone has brought. */
-const FOLLOWED = 'phone'
 
 export function showPhoneFrame() {
   import('./phoneFrame.css')
@@ -31,7 +31,8 @@ export function showPhoneFrame() {
   // An address typed into the desk's bar is meant for the phone, which adds its own place to the
   // history.
   addEventListener('hashchange', () => {
-    if (history.state === FOLLOWED) return
+    // The phone has brought this place.
+    if (history.state) return
     const typed = location.hash
     const open = () => {
       if (phone.contentWindow) phone.contentWindow.location.hash = typed
@@ -41,10 +42,15 @@ export function showPhoneFrame() {
   })
 }
 
-/** Keeps the address bar of the desk on the page that the phone shows. */
+/**
+ * Keeps the address bar of the desk on the page that the phone shows, and with it what that page has
+ * to find again: the phone of a desk that is loaded anew has a history without any places.
+ */
 export function followInDesk() {
   if (!isIn('phone')) return
-  const tell = () => window.parent.history.replaceState(FOLLOWED, '', location.hash)
+  const desk = window.parent.history
+  if (!history.state) history.replaceState(desk.state, '')
+  const tell = () => desk.replaceState({ kept: history.state?.kept }, '', location.hash)
   for (const method of ['pushState', 'replaceState'] as const) {
     const original = history[method].bind(history)
     history[method] = (...values) => {

@@ -1,4 +1,5 @@
 import { seenPage, settled } from './pageStack'
+import { ownWindow } from './phoneFrame'
 
 /** Whether a page has its session also in a frame, where browsers give other hosts no cookies. */
 export const hasSessionInFrame = ({ origin }: URL) => origin === location.origin
@@ -10,6 +11,7 @@ export const hasSessionInFrame = ({ origin }: URL) => origin === location.origin
 export async function visit({ href }: URL) {
   await settled()
   const hooks = seenPage()?.hooks
+  const browser = ownWindow()
   await new Promise<void>((resolve) => {
     const end = () => {
       hooks?.hide.delete(stay)
@@ -19,13 +21,13 @@ export async function visit({ href }: URL) {
     const stay = () => {
       // In the background, or on the way, nothing is given up.
       if (document.hidden) return
-      stop()
+      browser.stop()
       end()
     }
     hooks?.hide.add(stay)
     hooks?.unload.add(stay)
     addEventListener('pageshow', end, { once: true })
     setTimeout(resolve, 10_000)
-    location.href = href
+    browser.location.href = href
   })
 }
