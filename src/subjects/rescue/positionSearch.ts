@@ -2,6 +2,7 @@ import { onScopeDispose, proxyRefs, ref, shallowReactive, shallowRef } from 'vue
 import { serviceTime } from '@/platform/clock'
 import { onHide, onShow } from '@/platform/lifecycle'
 import { followPosition, type Position } from '@/platform/location'
+import { settled } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
 import { kilometres } from '@/subjects/nearby/framing'
 import { $toast } from '@/utils/globalMethods'
@@ -63,6 +64,8 @@ export function usePositionSearch(given?: Sighting) {
     isRefused.value = false
     // Without a network the question may not come up.
     const mayAsk = await consentsToPosition().catch(() => true)
+    // A way to another page takes the question back, which is no refusal.
+    await settled()
     if (!isNewest()) return
     if (mayAsk) stop = followPosition(take, giveUp)
     else giveUp()
