@@ -194,6 +194,7 @@ test('the rescue page looks for the visitor until it has them, ever more exactly
   await page.goBack()
   await expect(here).toContainText('误差约12米')
   await expect(address).not.toHaveText(vague)
+  await context.setGeolocation(null)
   await clock.advance(3 * 3_600_000)
   await expect(button(page, /^3小时前的位置/)).toBeVisible()
 })

@@ -33,11 +33,15 @@ export const getPosition = () =>
  * Tells of each position that the phone finds, as exact as it can and however long that takes. Only
  * a refusal ends the search by itself. Answers what ends it otherwise.
  */
-export function followPosition(found: (position: Position) => unknown, refused: () => unknown) {
+export function followPosition(
+  found: (position: Position) => unknown,
+  refused: () => unknown,
+  maximumAge = 60_000,
+) {
   const id = navigator.geolocation.watchPosition(
     (position) => read(position).then(found, () => {}),
     ({ code, PERMISSION_DENIED }) => code === PERMISSION_DENIED && refused(),
-    { enableHighAccuracy: true, maximumAge: 60_000 },
+    { enableHighAccuracy: true, maximumAge },
   )
   return () => navigator.geolocation.clearWatch(id)
 }

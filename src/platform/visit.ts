@@ -27,7 +27,7 @@ export async function visit({ href }: URL) {
     hooks?.hide.add(stay)
     hooks?.unload.add(stay)
     addEventListener('pageshow', end, { once: true })
-    setTimeout(resolve, 10_000)
+    setTimeout(resolve, 60_000)
     browser.location.href = href
   })
 }

@@ -172,7 +172,7 @@ export function useMaking<Args extends unknown[], Result>(
     const pending = doubt?.pending
     other = pending && !isRetry ? doubt : undefined
     if (pending && isRetry) {
-      const made = await goOn?.(pending)
+      const made = await goOn?.(pending).catch(askAnyway)
       if (made && saysSame) return made
       if (made) return refer(await findOutcome(doubt).catch(reportIfBug))
     }

@@ -119,7 +119,11 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     },
     async goOn(orderId) {
       const progress = await follow(orderId, () => isOpen)
-      if (!progress) throw new Error()
+      if (!progress) {
+        // A service that knows nothing of it refuses: then the visitor decides.
+        await ask(orderProgress, { orderId }, { quiet: true })
+        throw new Error()
+      }
       // Why that one came to nothing says nothing of the next.
       return hasFailed(progress) ? null : { ...progress, orderId }
     },

@@ -3,6 +3,7 @@ import { serviceTime } from '@/platform/clock'
 import { onHide, onShow } from '@/platform/lifecycle'
 import { followPosition, type Position } from '@/platform/location'
 import { settled } from '@/platform/pageStack'
+import { useInterval } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import { kilometres } from '@/subjects/nearby/framing'
 import { $toast } from '@/utils/globalMethods'
@@ -14,8 +15,9 @@ export interface Sighting extends Position {
   seenAt: number
 }
 
-/** After a minute they may be elsewhere. */
-export const isOld = ({ seenAt }: Sighting, now = serviceTime()) => now - seenAt >= 60_000
+/** After so many milliseconds they may be elsewhere. */
+const LIFETIME = 60_000
+export const isOld = ({ seenAt }: Sighting, now = serviceTime()) => now - seenAt >= LIFETIME
 
 /**
  * What is known after the phone has told of a position. The former one stays, seen anew, where that
@@ -43,6 +45,7 @@ export function usePositionSearch(given?: Sighting) {
   const isRefused = ref(false)
   const newest = useLatest()
   let stop = () => {}
+  const again = useInterval()
 
   function take(found: Position) {
     const known = position.value
@@ -51,12 +54,18 @@ export function usePositionSearch(given?: Sighting) {
   }
   function giveUp() {
     isRefused.value = true
+    again.stop()
     $toast('获取定位失败')
   }
 
   function rest() {
     newest()
+    again.stop()
     stop()
+  }
+  function follow(maximumAge?: number) {
+    stop()
+    stop = followPosition(take, giveUp, maximumAge)
   }
   async function search() {
     rest()
@@ -67,8 +76,10 @@ export function usePositionSearch(given?: Sighting) {
     // A way to another page takes the question back, which is no refusal.
     await settled()
     if (!isNewest()) return
-    if (mayAsk) stop = followPosition(take, giveUp)
-    else giveUp()
+    if (!mayAsk) return giveUp()
+    follow()
+    // A phone may tell nothing more of somebody who stands still.
+    again.start(() => follow(0), LIFETIME / 2)
   }
   onShow(search)
   onHide(rest)
