@@ -11,6 +11,7 @@ const ANSWERS = [
   '查看预约',
   '我知道了',
   '去查看',
+  '再次提交',
   '取消',
 ]
 export const PATIENCE = 30_000

@@ -4,19 +4,18 @@ import type { Book } from '@/utils/making'
 import { sortKeys } from '@/utils/sortKeys'
 import { type HotelOrderRecord, HotelOrderStatus, hotelOrderPage } from './api'
 
-/** The visitor's hotel orders, but for the closed ones. */
+/** The visitor's hotel orders. */
 export const hotelOrderBook = {
   noun: '酒店订单',
   async list() {
     const query = { orderBy: sortKeys.hotelOrders, orderStatusList: [], evaluationState: null }
     const page = { pageNo: 1, pageSize: 20, openId: useMainStore().userInfo.openId }
     const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
-    return (newest?.records ?? []).filter(
-      ({ orderStatus }) => orderStatus !== HotelOrderStatus.closed,
-    )
+    return newest?.records ?? []
   },
   idOf: ({ orderId }) => orderId,
   /** An order names its hotel by another id than the form may, so it is known by its first night. */
   nameOf: ({ useStartTime }: { useStartTime: string }) => useStartTime.slice(0, 10),
   textOf: ({ hotelName, useStartTime }) => `${hotelName}\n${useStartTime.slice(0, 10)}入住`,
+  isVoid: ({ orderStatus }) => orderStatus === HotelOrderStatus.closed,
 } satisfies Book<HotelOrderRecord>

@@ -92,11 +92,34 @@ test('an order in the queue is waited for though the form has changed, and then 
   expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
+test('of two products in the queue neither is forgotten', async () => {
+  const products = ['5', '6'].map((productId) => checkout({ flag: 0 }, { form: { productId } }))
+  await vi.runAllTimersAsync()
+  for (const { submit } of products) submit()
+  await vi.runAllTimersAsync()
+  expect([polls().length, callsOf(placeOrder).length]).toEqual([4 * 61, 2])
+})
+
+test('an order whose reply was lost may stand in the queue: the visitor decides', async () => {
+  const { submit } = checkout({ flag: 0 })
+  vi.mocked(ask).mockImplementation(async (call) => {
+    if (Object.is(call, placeOrder)) throw { error: 'no reply' }
+    return null
+  })
+  await vi.runAllTimersAsync()
+  await submit()
+  expect(vi.mocked(showModal).mock.lastCall?.[0].content).toContain('确定再提交一次吗')
+  expect(callsOf(placeOrder)).toHaveLength(1)
+  vi.mocked(showModal).mockResolvedValueOnce(true)
+  await submit()
+  expect(callsOf(placeOrder)).toHaveLength(2)
+})
+
 test('what may not begin leaves no doubt; a retry of what came to nothing is told to be one', async () => {
   const mayBegin = vi.fn(async () => true).mockRejectedValueOnce({ error: 'no network' })
   const { submit } = checkout({ flag: -1 }, { mayBegin })
   await vi.runAllTimersAsync()
-  expect([callsOf(placeOrder).length, localStorage.getItem('doubts')]).toEqual([0, null])
+  expect([callsOf(placeOrder).length, localStorage.getItem('tries')]).toEqual([0, null])
   for (const _ of 'ab') {
     submit()
     await vi.runAllTimersAsync()
@@ -129,7 +152,7 @@ test('an order that has failed says so, and can be placed again', async () => {
   await vi.runAllTimersAsync()
   expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(['下单失败，请重试'])
   await submit()
-  expect(polls()).toHaveLength(2)
+  expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
 test.each<[string, OrderProgress | Error]>([

@@ -11,7 +11,7 @@ import { ask } from '@/utils/ask'
 import { refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import { setPending } from '@/utils/making'
+import { noteQueued } from '@/utils/making'
 import {
   type OrderForm,
   type OrderKey,
@@ -51,6 +51,10 @@ async function follow(orderId: string, isWanted: () => boolean) {
 
 const hasFailed = (progress: OrderProgress | null) => String(progress?.flag) === '-1'
 
+/** The names by which its orders are known in the book: a cart becomes several. */
+const namesOf = (form: OrderForm) =>
+  (form.cartList ?? [form]).map(({ productId }) => String(productId))
+
 const toList = () => goOnTo(ORDER_LIST)
 
 interface Options extends Checkout<OrderForm> {
@@ -73,9 +77,6 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     isOpen = false
   })
 
-  /** An order of this checkout came to nothing. */
-  let isRetry = false
-
   async function send(body: OrderForm) {
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     const quiet = Boolean(refused)
@@ -89,13 +90,11 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   async function place(body: OrderForm): Promise<(OrderProgress & OrderKey) | null> {
     const orderId = await send(body)
     if (!orderId) return null
-    setPending(orderBook, orderId)
+    noteQueued(orderBook, namesOf(body)[0], orderId)
     const progress = await follow(orderId, () => isOpen)
     if (!hasFailed(progress)) return { ...progress, orderId }
-    isRetry = true
-    const message = progress?.message || '下单失败，请重试'
-    $toast(message)
-    throw { errorCode: '-1', message }
+    $toast(progress?.message || '下单失败，请重试')
+    throw new Told()
   }
 
   async function pay({ orderId, ...placed }: OrderProgress & OrderKey) {
@@ -113,9 +112,9 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
 
   return useSubmit(checkout, {
     orders: orderBook,
-    nameOf: (body) => (body.cartList ?? [body]).map(({ productId }) => String(productId)),
-    async ready(isKnownRetry) {
-      if ((await mayBegin?.(isRetry || isKnownRetry)) === false) throw new Told()
+    nameOf: namesOf,
+    async ready(isRetry) {
+      if ((await mayBegin?.(isRetry)) === false) throw new Told()
     },
     async goOn(orderId) {
       const progress = await follow(orderId, () => isOpen)

@@ -67,10 +67,12 @@ export function useSubmit<Form extends object, Placed>(
       says: order,
       nameOf: () => nameOf(form()),
       ready,
-      async goOn(pending) {
-        const placed = await goOn?.(pending)
-        return placed ? { placed } : null
-      },
+      goOn:
+        goOn &&
+        (async (queueId) => {
+          const placed = await goOn(queueId)
+          return placed && { placed }
+        }),
       show: toList,
     },
     failed: '暂未查到订单，请稍后再试',
