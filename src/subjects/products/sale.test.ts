@@ -42,6 +42,7 @@ test.each([
 
 test.each([
   ['nothing', {}, undefined, false],
+  ['a resale alone', resold, undefined, false],
   ['what is free', { currentPrice: 0 }, undefined, true],
   ['a SKU', {}, { currentPrice: 1000 }, true],
   ['a day', { calendarStockFirst: 1 }, undefined, true],

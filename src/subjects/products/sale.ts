@@ -77,14 +77,18 @@ export function salePrice(product: Priced, now = serviceTime()): SalePrice {
   return { name: '', amount: listPrice(product) }
 }
 
-/** Whether it can be known what it costs: some prices are set by the day. */
+/**
+ * Whether it can be known what it costs: some prices are set by the day. Its own price counts also
+ * where another store sells it.
+ */
 export const hasPrice = (
   product: Priced & Pick<ProductDetail, 'calendarStockFirst'>,
   sku?: { currentPrice?: number },
   now = serviceTime(),
 ) =>
   product.calendarStockFirst === 1 ||
-  (sku?.currentPrice ?? salePrice(product, now).amount) !== undefined
+  (sku?.currentPrice ?? salePrice({ ...product, saleSubMchId: undefined }, now).amount) !==
+    undefined
 
 /** Fen as yuan; none where there is no price, which is not the same as free. */
 export const priceText = (fen = NaN, decimals?: number) =>

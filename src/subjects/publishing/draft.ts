@@ -6,6 +6,7 @@ import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
 import { labelTree } from '@/subjects/posts/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
+import type { Endpoint } from '@/utils/endpoint'
 import { isUnexplained } from '@/utils/failure'
 import { useLoad } from '@/utils/load'
 import { useRecordChange } from '@/utils/recordChange'
@@ -28,17 +29,18 @@ type Stored = Partial<
   >
 >
 
-interface Kind<Post> {
+interface Kind<Post, Form extends PostForm> {
+  calls: Record<'create' | 'update', Endpoint<Form, void>>
   load(id: string): Promise<Post | null>
   /** Takes over what only this kind has. */
   restore(post: Post): void
-  /** What only this kind has, to tell whether it was changed. */
-  own(): unknown
+  /** What only this kind has, as it is sent. */
+  own(): Omit<Form, keyof PostForm>
+  /** All that was picked for it, also what has not arrived. */
+  files: { entries: unknown }[]
   cover(): string
   /** What is still missing, as a text for the creator. */
   check(draft: Draft): string | false | undefined
-  /** Adds what only this kind has to the form, and sends it. */
-  send(form: PostForm): Promise<unknown>
   /** Said where the service refuses without a reason. */
   failed: string
   /** The tab of "我的创作" that lists this kind, unless it is the first. */
@@ -46,7 +48,10 @@ interface Kind<Post> {
 }
 
 /** A post that is written, or with an `id` edited, and its way to the review. */
-export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind<Post>) {
+export function useDraft<Post extends Stored, Form extends PostForm>(
+  id: string | undefined,
+  kind: Kind<Post, Form>,
+) {
   const store = useMainStore()
   const page = usePage()
   const draft = reactive<Draft>({ name: '', detailProfile: '' })
@@ -71,7 +76,11 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
 
   /** The name of a topic may come later. */
   const content = () =>
-    JSON.stringify([{ ...draft, labelInfo: draft.labelInfo?.labelId }, kind.own()])
+    JSON.stringify([
+      { ...draft, labelInfo: draft.labelInfo?.labelId },
+      kind.own(),
+      kind.files.map(({ entries }) => entries),
+    ])
 
   const stored = useLoad<Post | 'new'>(async () => (id ? kind.load(id) : 'new'), {
     shown: (post) => post !== 'new' && publish.fill(() => restore(post)),
@@ -99,8 +108,10 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
   }
 
   async function send(postId = id) {
+    const call = kind.calls[postId ? 'update' : 'create']
+    const post = { ...form(postId), ...kind.own() } as Form
     try {
-      return await whileLoading('加载中', () => kind.send(form(postId)))
+      return await whileLoading('加载中', () => ask(call, post))
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
       showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
