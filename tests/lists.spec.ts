@@ -32,7 +32,7 @@ for (const link of LISTS)
 
     const asked = page.waitForResponse((reply) => reply.request().postDataJSON()?.pageNo === 1)
     await sample.logIn()
-    await openLink(await context.newPage(), 'pages/myPKG/setting/main')
+    await openLink(await context.newPage(), 'pages/myPKG/settings/main')
     await asked
     await page.waitForLoadState('networkidle')
     await expect(rows).toHaveCount(count)

@@ -13,20 +13,25 @@ export interface Shown {
   reload(): Promise<unknown>
 }
 
+type Objection = string | false | undefined
+
 interface Options<Args extends unknown[], Result> {
   /** What it is done to, such as a row of a list: one that takes long holds up no other. */
   each?: (...args: Args) => unknown
   /** What is wrong with the input, as a text for the visitor; nothing is sent then. */
-  check?: (...args: Args) => string | false | undefined
+  check?: (...args: Args) => Objection
   /** A question that is asked first. */
   confirm?: string | ModalOptions
   /** The same as `check`, for what has to be waited for. */
-  ready?: (...args: Args) => Promise<unknown>
+  ready?: (...args: Args) => Promise<Objection>
   /** What is written for it. The way back asks before it takes that, or leaves while it is sent. */
   draft?: () => unknown
   /** The way back asks while it is sent, though nothing is written for it. */
   asksOnBack?: boolean
-  /** Something new, which is never made twice. */
+  /**
+   * Something new. A lost reply never makes it twice; a tap after a success makes another. What comes
+   * about without a reply is found by `book`, so `isMade` has no say.
+   */
   makes?: Making<Args, Result>
   /** The toast of a success. */
   done?: Toast

@@ -25,7 +25,7 @@ import { isSame } from './ids'
 
 /** Where the user's own things of one kind are listed. */
 export interface Book<Row> {
-  /** "投诉" */
+  /** "投诉": for the visitor to read, and the book's own key. */
   noun: string
   /** The newest of them. */
   list(): Promise<Row[]>
@@ -48,10 +48,13 @@ export interface Making<Args extends unknown[], Result> {
   /** All that it says, if not its arguments and the draft. */
   says?(): unknown
   /** Rejects where it may not be sent. A retry follows one that the service took, to no avail. */
-  ready?(isRetry: boolean): Promise<unknown>
+  permit?(isRetry: boolean): Promise<void>
   /** Waits for what stands in the service's queue; null where nothing came of it. */
   goOn?(queueId: string): Promise<Result | null>
-  /** Saves a correction to one that has come about. Without it, the visitor decides. */
+  /**
+   * Saves a correction to one that has come about, for a form that makes one thing only: whatever it
+   * sends next is taken for that. Without it, the visitor decides.
+   */
   edit?(id: string, ...args: Args): Promise<Result>
   /** Leads whoever comes back to one that has come about. */
   show?(): unknown
@@ -132,7 +135,7 @@ function unlisted(failure: unknown): undefined {
  */
 export function useMaking<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
-  { book, nameOf, says, ready, goOn, edit, show }: Making<Args, Result>,
+  { book, nameOf, says, permit, goOn, edit, show }: Making<Args, Result>,
 ) {
   const page = usePage()
   const form = String(Math.random())
@@ -203,7 +206,7 @@ export function useMaking<Args extends unknown[], Result>(
       if (made) return refer(one, (await findOutcome([one]).catch(reportIfBug))?.row)
       isRetry ||= made === null
     }
-    await ready?.(isRetry)
+    await permit?.(isRetry)
 
     const known = earlier[0]?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
     const isSure = known && isOwn

@@ -14,7 +14,8 @@ export interface Occasions {
   query?: () => unknown
   /**
    * Asks again, in place, each time that the visitor returns to the page: for what changes without
-   * them, such as a state, a stock or a balance. What they change themselves is asked for anyway.
+   * them, such as a state, a stock or a balance. What they change themselves, by a `changing` call, is
+   * asked for anyway.
    */
   refreshOnReturn?: boolean
   /** The same when a new day begins. */

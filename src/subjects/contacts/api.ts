@@ -1,6 +1,6 @@
 import { changing, noting, reading } from '../../utils/endpoint'
 
-/** A traveller: somebody whom the user books for. */
+/** A traveller: somebody whom the user books for. An order carries the whole record to the seller. */
 export interface ContactRecord {
   contactId: string
   name: string

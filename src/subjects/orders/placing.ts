@@ -113,7 +113,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   return useSubmit(checkout, {
     orders: orderBook,
     nameOf: namesOf,
-    async ready(isRetry) {
+    async permit(isRetry) {
       if ((await mayBegin?.(isRetry)) === false) throw new Told()
     },
     async goOn(orderId) {

@@ -17,7 +17,7 @@ export interface Checkout<Form> {
   check?: () => string | false | undefined
 }
 
-interface Way<Form, Placed> extends Pick<Making<[], Placed>, 'ready' | 'goOn'> {
+interface Way<Form, Placed> extends Pick<Making<[], Placed>, 'permit' | 'goOn'> {
   /** The visitor's orders, but for the cancelled ones. */
   orders: Book<unknown>
   /** The name that the order will have there; a cart becomes several. */
@@ -37,7 +37,7 @@ interface Way<Form, Placed> extends Pick<Making<[], Placed>, 'ready' | 'goOn'> {
  */
 export function useSubmit<Form extends object, Placed>(
   { form, amount, renew, check }: Checkout<Form>,
-  { orders, nameOf, ready, goOn, place, pay, list, toList }: Way<Form, Placed>,
+  { orders, nameOf, permit, goOn, place, pay, list, toList }: Way<Form, Placed>,
 ) {
   const page = usePage()
   const replies = useReplies()
@@ -66,7 +66,7 @@ export function useSubmit<Form extends object, Placed>(
       book: orders,
       says: order,
       nameOf: () => nameOf(form()),
-      ready,
+      permit,
       goOn:
         goOn &&
         (async (queueId) => {
