@@ -120,20 +120,24 @@ export interface StoreRecord {
   logo?: string
   placeName?: string
   address?: string
-  productInfos?: StoreProduct[]
+  productInfos?: PricedProduct[]
 }
 
-export interface StoreProduct {
+/** What every list says of a product; amounts in fen. */
+export interface PricedProduct {
   id: string
   name: string
   productCoverUrl: string
+  /** Owner and seller; they differ when another seller resells the product. */
   subMchId?: string
   saleSubMchId?: string
   currentPrice: number
   channelBasicPrice?: number
   cloudWarehousePrice?: number
+  /** 1: show the former price. */
   openOriginalCost?: number
   originalCost?: number
+  /** Share reward in per cent. */
   distributionRewards?: number
 }
 

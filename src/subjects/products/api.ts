@@ -1,26 +1,15 @@
 import { type PageRequest, reading } from '../../utils/endpoint'
+import type { PricedProduct } from '../content/records.api'
 
 /** A product as the product lists deliver it; amounts in fen. */
-export interface ProductRecord {
-  id: string
+export interface ProductRecord extends PricedProduct {
   /** Its id in the product centre. */
   productId?: string
-  name: string
-  productCoverUrl: string
   /** 0: no refund. */
   returnSet?: number
   labels?: { name: string }[]
   /** 1 ticket, 3 voucher, 4 hotel-type product, 5 physical goods, 9 mystery box; compared as text. */
   businessTypeId: string | number
-  /** Owner and seller; they differ when another seller resells the product. */
-  subMchId?: string
-  saleSubMchId?: string
-  currentPrice: number
-  channelBasicPrice?: number
-  cloudWarehousePrice?: number
-  /** 1: show the former price. */
-  openOriginalCost?: number
-  originalCost?: number
   /** Kind of flash sale: 1, 2 or 3. 4 is an add-on offer. */
   openSeckill?: number
   seckillStartTime?: string
@@ -30,8 +19,6 @@ export interface ProductRecord {
   useStartTime?: string
   useEndTime?: string
   collageActivityPrice?: number
-  /** Share reward in per cent. */
-  distributionRewards?: number
   /** Part of the price payable with points. */
   pointCost?: number
   /** What a share earns, in fen. */
