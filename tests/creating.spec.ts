@@ -443,9 +443,15 @@ test('a comment that the machine has rejected tells why, and leads to its guide'
 
 test('a creator edits the profile and stops the account', async ({ page, sample }) => {
   await asCreator(sample)
+  const account = '**/mvh-user/queryForDetail'
+  await page.route(account, (route) => route.abort())
   await openLink(page, '/pages/ugcPKG/main/index')
   await button(page, /^我的$/).click()
   await button(page, '编辑资料').click()
+  // The user's own name and introduction would be saved over those of the account.
+  await expect(button(page, '重新加载')).toBeVisible()
+  await page.unroute(account)
+  await button(page, '重新加载').click()
   const save = async (row: RegExp) => {
     await button(page, '保存').click()
     await expect(button(page, row)).toBeVisible()

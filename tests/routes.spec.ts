@@ -130,6 +130,19 @@ test('a station whose spot is unknown leaves the journey and the overview', asyn
   await expect(screen(page).getByRole('definition').first()).toHaveText('百灯巷骑楼街')
 })
 
+test('a day whose spots have no known place says so in place of the map', async ({ page }) => {
+  await page.route(
+    /scenic\/queryForPage/,
+    (route) => route.fulfill({ json: { errorCode: '00000', data: { records: [] } } }),
+    { times: 1 },
+  )
+  await openLink(page, ROUTE_MAP)
+  await expect(screen(page).getByText('暂无站点的位置信息')).toBeVisible()
+  await expect(cards(page)).toHaveText([/鲸歌崖/, /百灯巷骑楼街/])
+  await tab(page, '第二天').click()
+  await expect(markers(page)).toHaveCount(3)
+})
+
 test('a theme leads through its page, shop and map, and one back leaves its site', async ({
   page,
 }) => {

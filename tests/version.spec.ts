@@ -111,14 +111,16 @@ test.describe('on Android', () => {
 
   test('a package that no page may read goes to the phone itself', async ({ page }) => {
     await offer(page)
-    const headers = {
-      'access-control-allow-origin': 'https://elsewhere.example',
-      'content-type': 'application/vnd.android.package-archive',
-    }
-    await page.route(PACKAGE, (route) => route.fulfill({ headers, body: 'apk!' }))
+    const closed = { 'access-control-allow-origin': 'https://elsewhere.example' }
+    let reply = { status: 404, headers: { ...closed, 'content-type': 'text/html' }, body: 'gone' }
+    await page.route(PACKAGE, (route) => route.fulfill(reply))
     await page.goto('/')
-    const download = page.waitForEvent('download')
     await popup(page).getByRole('button', { name: '立即升级' }).click()
+    await expect(page.getByText('升级失败，请稍候重试')).toBeVisible()
+    const type = 'application/vnd.android.package-archive'
+    reply = { status: 200, headers: { ...closed, 'content-type': type }, body: 'apk!' }
+    const download = page.waitForEvent('download')
+    await page.getByRole('button', { name: '重试' }).click()
     expect((await download).url()).toBe(PACKAGE)
     await expect(popup(page)).toBeVisible()
   })

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { stores } from '../backend/world/stores'
 import { pageUrl } from '../src/platform/query'
 import { expect, logIn, openLink, screen, test } from './journey'
-import { typeAmount } from './paying'
+import { answerPaidCheck, typeAmount } from './paying'
 import type { Sample } from './sample'
 
 const openWeb = (page: Page, query: Record<string, unknown>) =>
@@ -85,7 +85,7 @@ test('one step leads back from the app’s own address in its web view', async (
 })
 
 /** Pays in a shop, where the service names that cashier if one is given. */
-async function payInShop(page: Page, sample: Sample, cashier?: string) {
+async function payInShop(page: Page, sample: Sample, cashier?: string, way = '支付宝支付') {
   if (cashier)
     await page.route('**/offlineOrder/placeOrder', async (route) => {
       const reply = await (await route.fetch()).json()
@@ -96,7 +96,7 @@ async function payInShop(page: Page, sample: Sample, cashier?: string) {
   await openLink(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
   await typeAmount(page, '5')
   await screen(page).getByRole('button', { name: '支付', exact: true }).click()
-  await screen(page).getByRole('button', { name: '支付宝支付' }).click()
+  await screen(page).getByRole('button', { name: way }).click()
 }
 
 test('a cashier of ours may lead to the bank and its app, also after the way back', async ({
@@ -127,6 +127,36 @@ test('a cashier of another host is a page of its own, and the way back asks what
   await page.waitForURL('https://partner.example/pay')
   await page.goBack()
   await expect(page.getByRole('dialog').getByRole('button', { name: '我已支付' })).toBeVisible()
+})
+
+/** Has the app run with a cashier of the settings on another host. */
+const moveCashier = (page: Page) =>
+  page.route('**/assets/*.js', async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replace(
+      '/tarn-manage/h5/cashier',
+      'https://partner.example/wechat',
+    )
+    await route.fulfill({ response, body })
+  })
+
+test('the cashier of the settings may lie on another host too', async ({ page, sample }) => {
+  await abroad(page)
+  await moveCashier(page)
+  await payInShop(page, sample, undefined, '微信支付')
+  await page.waitForURL(/^https:\/\/partner.example\/wechat\?appId=wx/)
+  const cashier = page.url()
+  await page.goBack()
+  await answerPaidCheck(page)
+  await expect(page.getByRole('dialog')).toBeHidden()
+
+  // A link to the payment itself.
+  await page.goto('about:blank')
+  const data = JSON.stringify(Object.fromEntries(new URL(cashier).searchParams))
+  await openLink(page, pageUrl('/pages/pay/main', { data }))
+  await page.waitForURL(cashier)
+  await page.goBack()
+  await expect(screen(page).getByRole('heading', { name: '我的订单' })).toBeVisible()
 })
 
 /** Opens the orders of a visitor whose service names that cashier for each. */

@@ -36,7 +36,7 @@ export const getPosition = () =>
 export function followPosition(
   found: (position: Position) => unknown,
   refused: () => unknown,
-  maximumAge = 60_000,
+  maximumAge: number,
 ) {
   const id = navigator.geolocation.watchPosition(
     (position) => read(position).then(found, () => {}),

@@ -47,16 +47,21 @@ export const postForm = (
     request.send(form)
   })
 
-/** Whether a host answers, also one that lets no page read its files. */
-export const isReachable = (address: string) =>
-  fetch(address, {
-    method: 'HEAD',
-    mode: 'no-cors',
-    signal: AbortSignal.timeout(PATIENCE),
-  }).then(
-    () => true,
-    () => false,
-  )
+/**
+ * Hands a file to the phone's own downloader, also from a host that lets no page read its files;
+ * answers whether one came. What comes in its place, such as an error, does not show.
+ */
+export const downloadByPhone = (address: string) =>
+  new Promise<boolean>((resolve) => {
+    const frame = document.createElement('iframe')
+    frame.hidden = true
+    frame.src = address
+    // Only a page is ever loaded, and no file.
+    frame.onload = () => resolve(false)
+    setTimeout(resolve, 5000, true)
+    setTimeout(() => frame.remove(), PATIENCE)
+    document.body.append(frame)
+  })
 
 /** Downloads a file and reports the bytes received so far. */
 export async function downloadFile(address: string, onProgress?: (received: number) => void) {

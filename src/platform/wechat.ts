@@ -1,7 +1,7 @@
 import { showToast } from './dialog'
 import { findPage, push, switchTab } from './pageStack'
 import { outsideUrl } from './query'
-import { openExternal } from './system'
+import { isWeChat, openExternal } from './system'
 
 interface WeChatBridge {
   invoke(name: string, request: object, reply: (result: { err_msg?: string }) => void): void
@@ -13,6 +13,21 @@ export async function weChatBridge() {
   if (!scope.WeixinJSBridge)
     await new Promise((come) => document.addEventListener('WeixinJSBridgeReady', come))
   return scope.WeixinJSBridge as WeChatBridge
+}
+
+const FIELDS = ['appId', 'timeStamp', 'nonceStr', 'package', 'signType', 'paySign'] as const
+
+export type SignedFields = Partial<Record<(typeof FIELDS)[number], string>>
+
+/** What WeChat is told of a signed order, which may carry more. */
+export const paymentRequest = (order: SignedFields) =>
+  Object.fromEntries(FIELDS.map((field) => [field, order[field] ?? '']))
+
+/** Where a signed order is paid outside WeChat, if the settings name a place. */
+export function weChatCashier(order: SignedFields) {
+  const setting = import.meta.env.VITE_WECHAT_CASHIER
+  if (isWeChat || !setting) return
+  return new URL(`${setting}?${new URLSearchParams(paymentRequest(order))}`, location.href)
 }
 
 /** The mini program that belongs to this app; without an id its pages open here. */

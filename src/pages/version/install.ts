@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { saveFile } from '@/platform/files'
 import { openExternal, platform, reloadApp } from '@/platform/system'
-import { downloadFile, isReachable } from '@/platform/transfer'
+import { downloadByPhone, downloadFile } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import type { RemoteVersion } from '@/subjects/version/api'
 
@@ -27,9 +27,8 @@ async function download({ downloadUrl, apkSize, version }: RemoteVersion) {
     })
     saveFile(file, `Mirevo-${version}.apk`)
   } catch (failure) {
-    // A host that lets no page read its files sends them to the phone's own downloader.
-    if (!(failure instanceof TypeError && (await isReachable(downloadUrl)))) throw failure
-    openExternal(downloadUrl)
+    // The host may let no page read its files.
+    if (!(failure instanceof TypeError && (await downloadByPhone(downloadUrl)))) throw failure
   }
 }
 

@@ -14,7 +14,13 @@ export async function lookUpCreatorAccount(options?: AskOptions) {
   return account
 }
 
-/** The same without a word of a failure; a complete account is bound to the user once. */
+/** The same once only: right after a login nobody has looked yet whether there is one. */
+export async function knownAccount() {
+  const { mvh = await lookUpCreatorAccount() } = useMainStore().userInfo
+  return mvh
+}
+
+/** Looks it up without a word of a failure; a complete account is bound to the user once. */
 export async function loadCreatorAccount() {
   const store = useMainStore()
   const { id } = store.userInfo

@@ -8,7 +8,7 @@ import { ask } from '@/utils/ask'
 import { isUnexplained, reportIfBug } from '@/utils/failure'
 import { lengthOf } from '@/utils/validate'
 import { changeCreatorAccount, isApproved, stopAccount } from './api'
-import { lookUpCreatorAccount } from './creator'
+import { knownAccount } from './creator'
 
 export const NO_INTRODUCTION = '快做个介绍吧~'
 
@@ -44,8 +44,7 @@ async function saveAccount(account: CreatorAccount, changes: Partial<CreatorAcco
 
 /** Saves what one editor has changed: to the creator account if it is that one's, else to the user. */
 export async function saveProfile(changes: UserProfile) {
-  // Right after a login nobody has looked yet whether there is an account.
-  const { mvh = await lookUpCreatorAccount() } = useMainStore().userInfo
+  const mvh = await knownAccount()
   const renamed = Object.entries(changes).map(([key, value]) => [ofAccount[key], value])
   if (mvh && isApproved(mvh) && renamed.every(([key]) => key))
     return saveAccount(mvh, Object.fromEntries(renamed))

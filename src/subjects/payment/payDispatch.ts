@@ -3,12 +3,13 @@ import { useOnTop } from '@/platform/onTop'
 import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
+import { isWeChat } from '@/platform/system'
 import { hasSessionInFrame, visit } from '@/platform/visit'
-import { fitsMiniProgram } from '@/platform/wechat'
+import { fitsMiniProgram, hasMiniProgram, weChatCashier } from '@/platform/wechat'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
 import { webAddress } from '@/utils/webAddress'
-import type { PayInstruction } from './api'
+import type { PayInstruction, SignedOrder } from './api'
 
 interface Payment {
   weChatAdvancedOrderRespVO?: PayInstruction | null
@@ -24,6 +25,15 @@ export const isCashier = (address: string) => storage.get(CASHIER) === address
 /** Another user was sent to this address to pay, and the bill is theirs. */
 export const isOthersBill = (page: Page) => leftBehind(page).some(({ kept }) => Boolean(kept))
 
+/** WeChat's own browser pays by itself, and follows no link to a mini program. */
+async function payByWeChat(order: SignedOrder) {
+  const page = pageUrl('/pages/pay/main', { data: JSON.stringify(order) })
+  const mayJump = !isWeChat && fitsMiniProgram(page)
+  const cashier = mayJump && hasMiniProgram ? undefined : weChatCashier(order)
+  if (cashier && !hasSessionInFrame(cashier)) return visit(cashier)
+  await (mayJump ? $jumpMp(page).catch(() => {}) : open(page))
+}
+
 /**
  * Sends the visitor to WeChat or to a web cashier. Resolves once they are on their way or have
  * declined; what becomes of the payment, only the service knows.
@@ -31,10 +41,8 @@ export const isOthersBill = (page: Page) => leftBehind(page).some(({ kept }) => 
 export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment) {
   if (source === 0) return $toast('请在公众号微商城中进行支付')
   const { unifiedOrderSignRsp: signed, content } = weChatAdvancedOrderRespVO ?? {}
-  if (signed?.appId) {
-    const bridge = pageUrl('/pages/pay/main', { data: JSON.stringify(signed) })
-    await (fitsMiniProgram(bridge) ? $jumpMp(bridge).catch(() => {}) : open(bridge))
-  } else if (content) {
+  if (signed?.appId) return payByWeChat(signed)
+  if (content) {
     const address = webAddress(content)
     if (address && !hasSessionInFrame(address)) return visit(address)
     storage.set(CASHIER, content)

@@ -63,7 +63,7 @@ export function usePositionSearch(given?: Sighting) {
     again.stop()
     stop()
   }
-  function follow(maximumAge?: number) {
+  function follow(maximumAge: number) {
     stop()
     stop = followPosition(take, giveUp, maximumAge)
   }
@@ -77,7 +77,8 @@ export function usePositionSearch(given?: Sighting) {
     await settled()
     if (!isNewest()) return
     if (!mayAsk) return giveUp()
-    follow()
+    // What the phone remembers from before would make the known position look fresh.
+    follow(Math.min(LIFETIME, serviceTime() - (position.value?.seenAt ?? 0)))
     // A phone may tell nothing more of somebody who stands still.
     again.start(() => follow(0), LIFETIME / 2)
   }
