@@ -19,7 +19,7 @@ import { isSame } from './ids'
  *   the same words; a correction is saved to it, or else the visitor is told of it, and the tap after
  *   that means another one.
  * - Some services queue what they take, and until it is made it is in no book. The next tap waits for
- *   it, whatever the form says by now. Where the reply that would name it was lost, the visitor decides.
+ *   it, whatever the form says by now. Where nobody can say what became of it, the visitor decides.
  * - Whoever sees it in a list or on its own page is in no doubt either.
  */
 
@@ -36,7 +36,10 @@ export interface Book<Row> {
   textOf?(row: Row): string
   /** Whether it counts for nothing, as a cancelled one does. */
   isVoid?(row: Row): boolean
-  /** Each name is a wish of its own, as a product is. Elsewhere a new name may correct the last one. */
+  /**
+   * Each name is a wish of its own, as a product is, and there may be many of a name. Elsewhere a new
+   * name may correct the last one.
+   */
   isByName?: boolean
 }
 
@@ -47,10 +50,13 @@ export interface Making<Args extends unknown[], Result> {
   nameOf(...args: Args): string | string[]
   /** All that it says, if not its arguments and the draft. */
   says?(): unknown
-  /** Rejects where it may not be sent. A retry follows one that the service took, to no avail. */
-  permit?(isRetry: boolean): Promise<void>
-  /** Waits for what stands in the service's queue; null where nothing came of it. */
-  goOn?(queueId: string): Promise<Result | null>
+  /** Rejects where it may not be sent; some names may have been sent before, to no avail. */
+  permit?(tried: string[]): Promise<void>
+  /**
+   * Waits for what stands in the service's queue: null where nothing came of it, undefined where the
+   * service knows of none.
+   */
+  goOn?(queueId: string): Promise<Result | null | undefined>
   /**
    * Saves a correction to one that has come about, for a form that makes one thing only: whatever it
    * sends next is taken for that. Without it, the visitor decides.
@@ -64,13 +70,14 @@ export interface Making<Args extends unknown[], Result> {
 interface Try {
   at: number
   names: string[]
-  /** The ids that were there before. */
-  known: string[]
-  /** What sent it; nothing where several forms did, or where nobody could say what was there. */
+  /** The ids that were there before; nothing where nobody could say. */
+  known?: string[]
+  /** What sent it; nothing where several forms did. */
   form?: string
   /** Its words, if they were the same each time. */
   said?: string
-  queueId?: string
+  /** Null once nothing is expected of the queue any more. */
+  queueId?: string | null
 }
 
 const TRIES = 'tries'
@@ -86,18 +93,14 @@ const triesFor = (book: Book<unknown>) =>
 const keepTries = (book: Book<unknown>, tries: Try[]) =>
   storage.set(TRIES, { ...stored(), [keyOf(book)]: tries })
 
-/** The user has learned what became of them. */
-const forget = (book: Book<unknown>, isOver: (one: Try) => boolean) =>
-  keepTries(
-    book,
-    triesFor(book).filter((one) => !isOver(one)),
-  )
+const isFor = (names: string[]) => (one: Try) =>
+  names.some((name) => one.names.includes(digest(name)))
 
-/** What was sent last under that name stands in the service's queue. */
-export const noteQueued = (book: Book<unknown>, name: string, queueId: string) =>
+/** What was sent under these names stands in the service's queue, or has come to nothing there. */
+export const noteQueued = (book: Book<unknown>, names: string[], queueId: string | null) =>
   keepTries(
     book,
-    triesFor(book).map((one) => (one.names.includes(digest(name)) ? { ...one, queueId } : one)),
+    triesFor(book).map((one) => (isFor(names)(one) ? { ...one, queueId } : one)),
   )
 
 /** So that storage does not tell what it was. */
@@ -109,18 +112,23 @@ function digest(text: string) {
 }
 
 const isOutcome =
-  <Row>({ idOf, nameOf, isVoid }: Book<Row>, { known, names }: Try) =>
-  (row: Row) =>
-    !isVoid?.(row) &&
-    !known.some((id) => isSame(id, idOf(row))) &&
-    names.includes(digest(nameOf(row)))
+  <Row>({ idOf, nameOf, isVoid, isByName }: Book<Row>, { known, names, queueId }: Try) =>
+  (row: Row) => {
+    const hasId = (id: unknown) => isSame(id, idOf(row))
+    const isNew = queueId ? hasId(queueId) : known ? !known.some(hasId) : !isByName
+    return isNew && !isVoid?.(row) && names.includes(digest(nameOf(row)))
+  }
 
 /** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
 export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {
-  // A list may go back further than what was known.
-  const isSeen = (one: Try) =>
-    rows.some(one.queueId ? (row) => isSame(one.queueId, book.idOf(row)) : isOutcome(book, one))
-  if (triesFor(book).some(isSeen)) forget(book, isSeen)
+  // Of a product there may be orders that are older than what was known.
+  const isSeen = (one: Try) => (one.queueId || !book.isByName) && rows.some(isOutcome(book, one))
+  const tries = triesFor(book)
+  if (tries.some(isSeen))
+    keepTries(
+      book,
+      tries.filter((one) => !isSeen(one)),
+    )
 }
 
 /** A service that cannot list them may still take one. */
@@ -139,20 +147,17 @@ export function useMaking<Args extends unknown[], Result>(
 ) {
   const page = usePage()
   const form = String(Math.random())
-  /** The try whose outcome the user is about to learn. */
-  let latest: Try | undefined
+  /** When that was sent whose outcome the user is about to learn. */
+  let sentAt = 0
 
-  async function findOutcome(tries: Try[]) {
-    const rows = tries.length ? await book.list() : []
-    for (const one of tries) {
-      const row = rows.find(isOutcome(book, one))
-      if (row) return { one, row }
-    }
-    return undefined
-  }
-  const settle = (one = latest) => forget(book, ({ at }) => at === one?.at)
+  const forget = (isOver: (one: Try) => boolean) =>
+    keepTries(
+      book,
+      triesFor(book).filter((one) => !isOver(one)),
+    )
+
   async function tellOutcome(one: Try, row?: unknown) {
-    settle(one)
+    forget(({ at, names }) => at === one.at && names[0] === one.names[0])
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
@@ -170,61 +175,57 @@ export function useMaking<Args extends unknown[], Result>(
 
   async function make(args: Args): Promise<Result> {
     const said = digest(JSON.stringify([args, says?.()]))
-    const meant = [nameOf(...args)].flat().map(digest)
-    const concerns = ({ names }: Try) =>
-      !book.isByName || names.some((name) => meant.includes(name))
-    const earlier = triesFor(book).filter(concerns)
-    const others = triesFor(book).filter((one) => !concerns(one))
-    const names = [...meant, ...earlier.flatMap((one) => one.names)]
-    const isOwn = earlier.every((one) => one.form === form)
-    const saysSame = earlier.every((one) => one.said === said)
+    const meant = [nameOf(...args)].flat()
+    const isMeant = (one: Try) => !book.isByName || isFor(meant)(one)
 
-    let isAgreed = false
-    /** The service cannot say what became of it: so the visitor decides. */
-    async function askAnyway(failure?: unknown): Promise<undefined> {
-      if (failure) unlisted(failure)
-      const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
-      isAgreed ||= await showModal({ title: '提示', content, confirmText: '再次提交' })
-      if (!isAgreed) throw new Told()
+    for (const one of triesFor(book).filter(isMeant)) {
+      if (!one.queueId || !goOn) continue
+      const made = await goOn(one.queueId).catch(unlisted)
+      sentAt = one.at
+      if (made && one.said === said) return made
+      if (made) return refer(one)
+      if (made === null) noteQueued(book, meant, null)
     }
 
-    const found = await findOutcome(earlier).catch(askAnyway)
-    if (found) {
-      const { one, row } = found
-      latest = one
-      if (isOwn && saysSame) return row as Result
-      if (!isOwn || !edit) return refer(one, row)
-      keepTries(book, [...others, { ...one, names, said: undefined }])
+    let earlier = triesFor(book).filter(isMeant)
+    const rows = await book.list().catch(unlisted)
+    for (const one of earlier) {
+      const row = rows?.find(isOutcome(book, one))
+      if (!row) continue
+      sentAt = one.at
+      if (one.form === form && one.said === said) return row as Result
+      if (one.form !== form || !edit) return refer(one, row)
+      const names = [...meant.map(digest), ...one.names]
+      keepTries(book, [{ ...one, names, said: undefined }])
       return edit(book.idOf(row), ...args)
     }
-
-    let isRetry = false
-    for (const one of goOn ? earlier : []) {
-      latest = one
-      const made = await (one.queueId ? goOn?.(one.queueId).catch(askAnyway) : askAnyway())
-      if (made && one.said === said) return made
-      if (made) return refer(one, (await findOutcome([one]).catch(reportIfBug))?.row)
-      isRetry ||= made === null
+    if ((goOn || !rows) && earlier.some(({ queueId }) => queueId !== null)) {
+      const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
+      if (!(await showModal({ title: '提示', content, confirmText: '再次提交' }))) throw new Told()
+      earlier = earlier.map((one) => ({ ...one, queueId: null }))
     }
-    await permit?.(isRetry)
+    await permit?.(meant.filter((name) => earlier.some(isFor([name]))))
 
-    const known = earlier[0]?.known ?? (await book.list().catch(unlisted))?.map(book.idOf)
-    const isSure = known && isOwn
-    latest = {
+    const others = triesFor(book).filter((one) => !isMeant(one))
+    const names = meant.map(digest)
+    const sent: Try = {
       at: Date.now(),
-      names,
-      known: known ?? [],
-      form: isSure ? form : undefined,
-      said: saysSame ? said : undefined,
+      names: [...names, ...earlier.flatMap((one) => one.names)],
+      known: rows?.map(book.idOf),
+      form: earlier.every((one) => one.form === form) ? form : undefined,
+      said: earlier.every((one) => one.said === said) ? said : undefined,
     }
-    keepTries(book, [...others, latest])
+    sentAt = sent.at
+    const tries = book.isByName ? names.map((name) => ({ ...sent, names: [name] })) : [sent]
+    keepTries(book, [...others, ...tries])
     try {
       return await work(...args)
     } catch (failure) {
-      const isRefused = errorCodeOf(failure) !== undefined
-      if (isRefused) keepTries(book, isAgreed ? others : [...others, ...earlier])
-      const made = !isRefused && isSure && (await findOutcome([latest]).catch(reportIfBug))
-      if (made) return made.row as Result
+      if (errorCodeOf(failure) !== undefined) keepTries(book, [...others, ...earlier])
+      else if (sent.known && sent.form) {
+        const made = (await book.list().catch(reportIfBug))?.find(isOutcome(book, sent))
+        if (made) return made as Result
+      }
       throw failure
     }
   }
@@ -234,15 +235,18 @@ export function useMaking<Args extends unknown[], Result>(
 
   // Whoever comes back does not have to make it again.
   onFirstShow(async () => {
-    const own = triesFor(book).filter((one) => one.form)
-    const found = await findOutcome(own).catch(reportIfBug)
+    const isUntold = (one: Try) => one.known && one.form && one.queueId !== null
+    if (!triesFor(book).some(isUntold)) return
+    const rows = await book.list().catch(reportIfBug)
     // Another form of the page may have told of it meanwhile.
-    const isNews = found && triesFor(book).some(({ at }) => at === found.one.at)
-    if (isNews && page.isShown) await tellOutcome(found.one, found.row)
+    for (const one of triesFor(book).filter(isUntold)) {
+      const row = rows?.find(isOutcome(book, one))
+      if (row && page.isShown) return tellOutcome(one, row)
+    }
   })
 
   return {
     make: (args: Args) => oneAtATime(keyOf(book), () => make(args)).finally(tellPages),
-    settle: () => settle(),
+    settle: () => forget(({ at }) => at === sentAt),
   }
 }

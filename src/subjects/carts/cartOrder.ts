@@ -76,9 +76,10 @@ export function useCartOrder(query: PageQuery) {
     form,
     amount: () => discountTotal.value,
     renew: () => pay.isOnline || shops.reload(),
-    async mayBegin(isRetry) {
-      // The first try has taken them out.
-      const isThere = isRetry || (await areInCart(productList))
+    async mayBegin(tried) {
+      // An earlier try has taken its own out.
+      const others = productList.filter(({ productId }) => !tried.includes(String(productId)))
+      const isThere = !others.length || (await areInCart(others))
       if (!isThere) $toast('商品已不在购物车，请返回核对')
       return isThere
     },

@@ -100,6 +100,18 @@ test('of two products in the queue neither is forgotten', async () => {
   expect([polls().length, callsOf(placeOrder).length]).toEqual([4 * 61, 2])
 })
 
+test('an order that stands in the queue is gone on with after an outage', async () => {
+  const { submit, page } = checkout(new Error('down'))
+  page.emit('show')
+  await vi.runAllTimersAsync()
+  expect(submit.busy).toBe(false)
+  expect(showModal).not.toHaveBeenCalled()
+  vi.mocked(ask).mockResolvedValue({ flag: 1, noPayment: true })
+  await submit()
+  expect(callsOf(placeOrder)).toHaveLength(1)
+  expect(replace).toHaveBeenCalledWith('/pages/myPKG/order/pay-success?id=5&orderId=77')
+})
+
 test('an order whose reply was lost may stand in the queue: the visitor decides', async () => {
   const { submit } = checkout({ flag: 0 })
   vi.mocked(ask).mockImplementation(async (call) => {
@@ -115,6 +127,23 @@ test('an order whose reply was lost may stand in the queue: the visitor decides'
   expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
+test('of a cart in doubt, what was dealt with leaves the rest in doubt', async () => {
+  async function order(form: object) {
+    checkout({ flag: 0 }, { form })
+    vi.mocked(ask).mockImplementation(async (call) => {
+      if (Object.is(call, placeOrder)) throw { error: 'no reply' }
+      return null
+    })
+    await vi.runAllTimersAsync()
+  }
+  await order({ cartList: [{ productId: '5' }, { productId: '6' }] })
+  vi.mocked(showModal).mockResolvedValueOnce(true)
+  await order({ productId: '5' })
+  await order({ productId: '6' })
+  expect(vi.mocked(showModal).mock.calls).toHaveLength(2)
+  expect(callsOf(placeOrder)).toHaveLength(2)
+})
+
 test('what may not begin leaves no doubt; a retry of what came to nothing is told to be one', async () => {
   const mayBegin = vi.fn(async () => true).mockRejectedValueOnce({ error: 'no network' })
   const { submit } = checkout({ flag: -1 }, { mayBegin })
@@ -124,7 +153,7 @@ test('what may not begin leaves no doubt; a retry of what came to nothing is tol
     submit()
     await vi.runAllTimersAsync()
   }
-  expect(mayBegin.mock.calls).toEqual([[false], [false], [true]])
+  expect(mayBegin.mock.calls).toEqual([[[]], [[]], [['5']]])
   expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
@@ -155,8 +184,7 @@ test('an order that has failed says so, and can be placed again', async () => {
   expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
-test.each<[string, OrderProgress | Error]>([
-  ['a failed query', new Error('down')],
+test.each<[string, OrderProgress]>([
   ['an unknown flag', { flag: '' }],
   ['no instruction', { flag: 1 }],
   [

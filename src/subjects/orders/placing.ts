@@ -8,7 +8,7 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
 import { ask } from '@/utils/ask'
-import { refusalOf } from '@/utils/failure'
+import { hasAnswered, refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
 import { noteQueued } from '@/utils/making'
@@ -28,28 +28,27 @@ const MOST_RETRIES = 60
 const MOST_FAILURES = 3
 const PAUSE = 500
 
-async function poll(orderId: string, isWanted: () => boolean) {
+/** Waits until an order is no longer being placed; undefined where the service knows of none. */
+async function follow(orderId: string, isWanted: () => boolean) {
   let failures = 0
   for (let retryTimes = 0; isWanted(); retryTimes++) {
-    const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch(() => null)
+    const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch((failure) => {
+      if (!hasAnswered(failure) && failures + 1 === MOST_FAILURES) throw failure
+    })
     const goesOn = progress ? String(progress.flag) === '0' : ++failures < MOST_FAILURES
-    if (!goesOn || retryTimes === MOST_RETRIES) return progress
+    if (!goesOn) return progress ?? undefined
+    if (retryTimes === MOST_RETRIES) {
+      // It may yet come about.
+      if (!progress?.message) throw new Error()
+      $toast(progress.message)
+      break
+    }
     await pause(PAUSE)
   }
-  return null
-}
-
-/** Waits until an order is no longer being placed; null where the service did not say. */
-async function follow(orderId: string, isWanted: () => boolean) {
-  const progress = await poll(orderId, isWanted)
-  if (String(progress?.flag) !== '0') return progress
-  // It may yet come about.
-  if (!progress?.message) throw new Error()
-  $toast(progress.message)
   throw new Told()
 }
 
-const hasFailed = (progress: OrderProgress | null) => String(progress?.flag) === '-1'
+const hasFailed = ({ flag }: OrderProgress) => String(flag) === '-1'
 
 /** The names by which its orders are known in the book: a cart becomes several. */
 const namesOf = (form: OrderForm) =>
@@ -58,8 +57,11 @@ const namesOf = (form: OrderForm) =>
 const toList = () => goOnTo(ORDER_LIST)
 
 interface Options extends Checkout<OrderForm> {
-  /** Asked before an order is sent. Where it answers false, it has told the visitor why. */
-  mayBegin?: (isRetry: boolean) => boolean | Promise<boolean>
+  /**
+   * Asked before an order is sent; some of its products may have been tried before, to no avail.
+   * Where it answers false, it has told the visitor why.
+   */
+  mayBegin?: (tried: string[]) => boolean | Promise<boolean>
   /** Tells the page after a payment where the order came from. */
   from?: 'cartPay'
   /** Shows a refusal in place of the usual toast. */
@@ -90,10 +92,12 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   async function place(body: OrderForm): Promise<(OrderProgress & OrderKey) | null> {
     const orderId = await send(body)
     if (!orderId) return null
-    noteQueued(orderBook, namesOf(body)[0], orderId)
+    noteQueued(orderBook, namesOf(body), orderId)
     const progress = await follow(orderId, () => isOpen)
+    if (!progress) return null
     if (!hasFailed(progress)) return { ...progress, orderId }
-    $toast(progress?.message || '下单失败，请重试')
+    noteQueued(orderBook, namesOf(body), null)
+    $toast(progress.message || '下单失败，请重试')
     throw new Told()
   }
 
@@ -105,7 +109,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
       if (noPayment) return replace(success).catch(toList)
       await payDispatch({ weChatAdvancedOrderRespVO })
     }
-    // Also where nothing is known of the order: the list tells.
+    // Also where nothing says how it is paid: the list tells.
     await paidCheck()
     await toList()
   }
@@ -113,18 +117,13 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   return useSubmit(checkout, {
     orders: orderBook,
     nameOf: namesOf,
-    async permit(isRetry) {
-      if ((await mayBegin?.(isRetry)) === false) throw new Told()
+    async permit(tried) {
+      if ((await mayBegin?.(tried)) === false) throw new Told()
     },
     async goOn(orderId) {
       const progress = await follow(orderId, () => isOpen)
-      if (!progress) {
-        // A service that knows nothing of it refuses: then the visitor decides.
-        await ask(orderProgress, { orderId }, { quiet: true })
-        throw new Error()
-      }
       // Why that one came to nothing says nothing of the next.
-      return hasFailed(progress) ? null : { ...progress, orderId }
+      return progress && (hasFailed(progress) ? null : { ...progress, orderId })
     },
     place,
     pay,
