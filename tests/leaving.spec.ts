@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { showcase } from '../backend/world/products'
+import { addToCart, cartGroups } from '../src/subjects/carts/api'
 import { productSale } from '../src/subjects/products/api'
 import { placeRecharge } from '../src/subjects/recharge/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
@@ -37,6 +39,29 @@ test('a product that comes late does not open above what the visitor has gone ba
   await openLink(page, 'pages/shopPKG/hotGoods/main')
   const letThrough = await holdBack(page, `**${productSale.path}`)
   await screen(page).getByRole('article').first().click()
+  await page.goBack()
+  await expect(page).toHaveURL(/index/)
+  // By then the indicator would stand above the page that they are on now.
+  await page.waitForTimeout(400)
+  await expect(page.getByText('加载中', { exact: true })).toBeHidden()
+  letThrough()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/index/)
+})
+
+test('a checkout does not open above what the visitor has gone back to', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  const line = { productId: showcase.plain, skuId: '', quantity: 1 }
+  await sample.ask(addToCart, line, '13900000001')
+  await page.goto('/')
+  await openLink(page, 'pages/shopPKG/shoppingCart/main')
+  await page.getByRole('checkbox', { name: '全选' }).check()
+  const letThrough = await holdBack(page, `**${cartGroups.path}`)
+  await button(page, '去结算').click()
   await page.goBack()
   await expect(page).toHaveURL(/index/)
   letThrough()

@@ -1,5 +1,6 @@
 import { fetchAhead } from './ahead'
 import { forPresent } from './presence'
+import { $getPage } from './userPages'
 
 let kit: Promise<typeof import('./dialogKit')> | undefined
 
@@ -77,11 +78,14 @@ export async function whileBrieflyLoading<T>(message: string, work: () => Promis
     tap.preventDefault()
   }
   const unblock = () => removeEventListener('click', block, true)
+  const page = $getPage()
   let isShown = false
   addEventListener('click', block, true)
   const timer = setTimeout(() => {
-    isShown = true
-    showLoading(message).then(unblock)
+    isShown = page === $getPage()
+    if (isShown) showLoading(message).then(unblock)
+    // Whoever has gone on meanwhile does not wait for it.
+    else unblock()
   }, 300)
   try {
     return await work()

@@ -1,4 +1,5 @@
 import { showModal, showToast } from './dialog'
+import { here } from './onTop'
 import { homePath } from './pageSource'
 import type { ShareCard } from './pageStack'
 import { copyText } from './system'
@@ -17,7 +18,7 @@ export const shareByDefault = (card: typeof defaultCard) => {
 
 /** Offers a page to the phone's share sheet, else copies its link; answers whether it was shared. */
 async function offer(card: ShareCard): Promise<boolean> {
-  const { title } = card.title ? card : await defaultCard()
+  const { title } = card.title ? card : await here(defaultCard())
   const url = pageLink(card.path || homePath())
   if (navigator.share) {
     if (!(await hasTap())) return false
@@ -43,7 +44,7 @@ export interface Sharing extends ShareCard {
 
 /** Shares a page, by default the home page; answers whether that was done. */
 export async function share({ callBack, ...card }: Sharing = {}): Promise<boolean> {
-  const isShared = await offer(card)
+  const isShared = await offer(card).catch(() => false)
   if (isShared) callBack?.()
   return isShared
 }

@@ -1,5 +1,6 @@
 import { computed, proxyRefs, reactive, ref } from 'vue'
 import { showModal } from '@/platform/dialog'
+import { here } from '@/platform/onTop'
 import { pageUrl } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
@@ -135,7 +136,7 @@ export function useCart() {
     async ready() {
       const meant = chosen()
       // It may have been ordered on another phone, or deleted without a reply.
-      const present = await load().catch(reportIfBug)
+      const present = await here(load().catch(reportIfBug))
       if (!present) return '暂时无法核对购物车，请稍后再试'
       content.data = present
       return chosen() !== meant && '购物车已更新，请核对后再结算'

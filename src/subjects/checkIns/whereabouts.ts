@@ -1,8 +1,10 @@
-import { onScopeDispose, proxyRefs, ref, shallowRef } from 'vue'
+import { proxyRefs, ref, shallowRef } from 'vue'
 import { showModal, showToast, whileLoading } from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
 import { getPosition } from '@/platform/location'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
+import { useOnTop } from '@/platform/onTop'
 import { useMainStore } from '@/store/main'
 import { addressAt } from '@/subjects/nearby/api'
 import { locationOf } from '@/subjects/nearby/choosePlace'
@@ -38,16 +40,14 @@ interface View {
 /** Where the visitor stands, whether that is inside the province, and who has checked in there. */
 export function useWhereabouts(view: View) {
   const store = useMainStore()
+  const page = usePage()
+  const onTop = useOnTop()
   const position = shallowRef<Point>()
   const centre = shallowRef<Point>(cityCentre())
   /** Inside the province; not known before the map service has answered. */
   const isCurrent = ref<boolean>()
   const points = shallowRef<ClockInRecord[]>([])
   let isFirstLoad = true
-  let isOpen = true
-  onScopeDispose(() => {
-    isOpen = false
-  })
 
   async function loadPoints(location: Point) {
     points.value = (await ask(clockInPoints, { location })) ?? []
@@ -59,7 +59,7 @@ export function useWhereabouts(view: View) {
     const spot = await ask(addressAt, { location: locationOf(found) }).catch(
       () => 'failed' as const,
     )
-    if (!isOpen) return
+    if (page.isClosed) return
     if (spot === 'failed') {
       centre.value = cityCentre()
       points.value = []
@@ -71,19 +71,21 @@ export function useWhereabouts(view: View) {
     isCurrent.value = province === PROVINCE
     if (isCurrent.value) return loadPoints(found)
     points.value = []
-    if (!isClick) hint(`您的定位不在${PROVINCE}境内，无法使用打卡功能`)
+    if (!isClick) onTop().then(() => hint(`您的定位不在${PROVINCE}境内，无法使用打卡功能`))
   }
 
   /** `isClick`: the visitor has asked for it, and is not told again of being outside. */
   const locate = useAction(async (isClick: boolean) => {
     const found = await findPosition()
-    if (!found || !isOpen) {
+    if (!found || page.isClosed) {
       centre.value = cityCentre()
       return
     }
     position.value = found
     if (isClick) view.moveTo(found)
-    await whileLoading('加载中…', () => enter(found, isClick))
+    const look = () => enter(found, isClick)
+    // The phone may find itself when the visitor is on the next page.
+    await (page.isShown ? whileLoading('加载中…', look) : look())
   })
 
   const refresh = useAction(async () => {

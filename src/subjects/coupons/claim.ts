@@ -59,8 +59,11 @@ export type RealNameCheck = ReturnType<typeof useRealName>
 export const useClaim =
   (realName: RealNameCheck, refresh: () => unknown) =>
   (activityId: string, { hmId: seasonId, couponId }: SeasonCoupon) =>
-    realName
-      .guard(ask(receiveCoupon, { activityId, seasonId, couponId, channelId: processEnv.SOURCE }))
+    here(
+      realName.guard(
+        ask(receiveCoupon, { activityId, seasonId, couponId, channelId: processEnv.SOURCE }),
+      ),
+    )
       .then((reply) => {
         const status = Number(reply?.status ?? Number.NaN)
         $toast(receiveCouponStatus[status] ?? '系统异常')

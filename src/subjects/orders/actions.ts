@@ -1,5 +1,6 @@
 import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
+import { here } from '@/platform/onTop'
 import { isOfType } from '@/subjects/products/sale'
 import { type Shown, useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
@@ -122,7 +123,9 @@ export function useOrderActions(of: Shown, orders: () => OrderRecord[]) {
   const joint = (type: Joint) => (order: OrderRecord) =>
     run(order, type, async () => {
       const isNewest = newest()
-      const together = order.parentId ? await ask(siblingOrders, { orderId: order.orderId }) : null
+      const together = order.parentId
+        ? await here(ask(siblingOrders, { orderId: order.orderId }))
+        : null
       if (!isNewest()) return
       if (together && together.length > 1) {
         siblings.value = { type, order, pList: byShop(together) }

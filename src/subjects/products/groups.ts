@@ -1,4 +1,5 @@
 import { showModal } from '@/platform/dialog'
+import { seenPage } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, lacksLogin, refusalOf } from '@/utils/failure'
@@ -72,11 +73,14 @@ export async function loadOpenGroups(product: ProductDetail): Promise<OpenGroup[
 export const tellGroupResult = (title: string, content: string) =>
   void showModal({ title, content, showCancel: false })
 
-/** Shows a refusal, which ends the try. */
-export const refusedGroup = (otherwise: string) => (failure: object) => {
-  // Without an answer nobody knows that it has failed; for want of a login, one is offered.
-  if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
-  const message = refusalOf(failure) || otherwise
-  tellGroupResult('拼团失败', message)
-  throw { ...failure, message }
+/** Shows a refusal, which ends the try, to whoever is still on the page where it began. */
+export function refusedGroup(otherwise: string) {
+  const page = seenPage()
+  return (failure: object) => {
+    // Without an answer nobody knows that it has failed; for want of a login, one is offered.
+    if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
+    const message = refusalOf(failure) || otherwise
+    if (seenPage() === page) tellGroupResult('拼团失败', message)
+    throw { ...failure, message }
+  }
 }

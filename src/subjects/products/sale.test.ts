@@ -63,6 +63,7 @@ test.each([
 
 test.each([
   [{ gradeId: '2' }, 2, true, 1799.1],
+  [{ gradeId: 2 }, 2, true, 1799.1],
   [{ gradeId: '2' }, 1, true, 0],
   [{ gradeId: '2' }, 2, false, 0],
   [{ gradeId: '1' }, 2, true, 0],

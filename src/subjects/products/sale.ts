@@ -1,6 +1,7 @@
 import { serviceTime } from '@/platform/clock'
 import { processEnv } from '@/process.env'
 import { price, showSharedBadge } from '@/utils/filters'
+import { isSame } from '@/utils/ids'
 import { momentOf } from '@/utils/time'
 import type { MemberInfo } from '../member/api'
 import type { ProductDetail, ProductRecord, Stock } from './api'
@@ -110,7 +111,7 @@ export function memberCurrentPrice(
   if (!gradeId || memberDiscount !== 2) return 0
   const discount = memberDiscountList
     ?.find(({ source }) => source === processEnv.SOURCE)
-    ?.memberDiscount?.find((entry) => entry.gradeId === gradeId)?.discount
+    ?.memberDiscount?.find((entry) => isSame(entry.gradeId, gradeId))?.discount
   const reduced = (fen * (discount ?? 0)) / 100
   return reduced === fen ? 0 : reduced
 }

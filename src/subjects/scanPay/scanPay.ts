@@ -79,7 +79,7 @@ export function useScanPayment(subMchId: () => string) {
 
   const begin = useAction(async () => {
     // A quick tap does not cost the visitor the coupon that is still on its way.
-    await replies()
+    await here(replies())
     if (!dividePrice.value) return $toast('请输入需要支付的金额')
     showActionSheet.value =
       !coupon.value ||
