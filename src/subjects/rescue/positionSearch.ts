@@ -1,4 +1,4 @@
-import { onScopeDispose, proxyRefs, ref, shallowReactive, shallowRef } from 'vue'
+import { onScopeDispose, proxyRefs, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { serviceTime } from '@/platform/clock'
 import { onHide, onShow } from '@/platform/lifecycle'
 import { followPosition, type Position } from '@/platform/location'
@@ -89,3 +89,20 @@ export function usePositionSearch(given?: Sighting) {
 }
 
 export type PositionSearch = ReturnType<typeof usePositionSearch>
+
+/**
+ * Has what lies around the visitor asked for anew, one request after the other: whoever moves fast on
+ * a slow network would wait for ever for the reply to the newest position.
+ */
+export function followWith(reload: () => Promise<unknown>, position: () => Sighting | undefined) {
+  let isAsking = false
+  watch(position, async () => {
+    if (isAsking) return
+    isAsking = true
+    for (let asked: Sighting | undefined; asked !== position(); ) {
+      asked = position()
+      await reload()
+    }
+    isAsking = false
+  })
+}
