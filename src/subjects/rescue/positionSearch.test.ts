@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
+import { storage } from '@/platform/storage'
 import { byHand, settled, setUp } from '../../../tests/mount'
-import { followWith, learn, type Sighting } from './positionSearch'
+import { followWith, learn, type Sighting, usePositionSearch } from './positionSearch'
 
 // A hundredth of a degree of latitude is 1.1 km.
 test.each([
@@ -40,4 +41,30 @@ test('whoever moves on before a reply gets it all the same, and then that to whe
   expect(asked).toHaveLength(2)
   await asked[1].answer(null)
   expect(asked).toHaveLength(2)
+})
+
+test('the phone looks on without a pause, however long it takes', async () => {
+  const watches = new Set<number>()
+  let count = 0
+  let pauses = -1
+  vi.stubGlobal('navigator', {
+    geolocation: {
+      watchPosition: () => {
+        if (!watches.size) pauses += 1
+        watches.add(++count)
+        return count
+      },
+      clearWatch: (id: number) => watches.delete(id),
+    },
+  })
+  storage.set('getLocation_permission', 'authorized')
+  vi.useFakeTimers()
+  const { page, unmount } = setUp(() => usePositionSearch())
+  page.emit('show')
+  await vi.advanceTimersByTimeAsync(100_000)
+  expect([count, watches.size, pauses]).toEqual([4, 1, 0])
+  unmount()
+  expect(watches.size).toBe(0)
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
 })

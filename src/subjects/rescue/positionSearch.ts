@@ -64,8 +64,10 @@ export function usePositionSearch(given?: Sighting) {
     stop()
   }
   function follow(maximumAge?: number) {
-    stop()
+    const former = stop
     stop = followPosition(take, giveUp, maximumAge)
+    // Only now: a receiver that was turned off meanwhile would begin its long search anew.
+    former()
   }
   async function search() {
     rest()
