@@ -5,9 +5,9 @@ import { followPosition, type Position } from '@/platform/location'
 import { settled } from '@/platform/pageStack'
 import { useInterval } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
-import { kilometres } from '@/subjects/nearby/framing'
 import { $toast } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
+import { kilometres } from '@/utils/located'
 import { consentsToPosition } from '@/utils/positionConsent'
 
 /** Where the visitor is, and when the phone has last said so. */
