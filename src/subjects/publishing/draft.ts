@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { showModal, whileLoading } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
 import { useMainStore } from '@/store/main'
 import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
 import { labelTree } from '@/subjects/posts/api'
@@ -49,6 +50,7 @@ interface Kind<Post> {
 export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind<Post>) {
   const store = useMainStore()
   const page = usePage()
+  const onTop = useOnTop()
   const draft = reactive<Draft>({ name: '', detailProfile: '' })
 
   /** The topic is kept by its id, whether or not its name comes. */
@@ -98,12 +100,15 @@ export function useDraft<Post extends Stored>(id: string | undefined, kind: Kind
     }
   }
 
+  const sayFailed = () =>
+    showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
+
   async function send(postId = id) {
     try {
       return await whileLoading('加载中', () => kind.send(form(postId)))
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
-      showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
+      onTop().then(sayFailed)
       throw { ...(failure as object), message: kind.failed }
     }
   }
