@@ -32,6 +32,31 @@ test('the cashier of an order whose page was left opens above no other', async (
   await expect(cashier(page)).toBeVisible()
 })
 
+test('why a form was refused is told to nobody who has left it', async ({ page, sample }) => {
+  await sample.logIn('13800000002')
+  await page.goto('/')
+  await openLink(page, 'pages/myPKG/memberInfo/main')
+  const refused = { errorCode: '20001', message: '姓名与证件号不符' }
+  let answer = () => {}
+  const left = new Promise<void>((resolve) => {
+    answer = resolve
+  })
+  await page.route('**/realNameInfo', async (route) => {
+    await left
+    await route.fulfill({ json: refused })
+  })
+  await page.getByPlaceholder('请输入姓名').fill('林晓')
+  await page.getByPlaceholder('请输入证件号').fill('11010519491231002X')
+  await button(page, '保存').click()
+  await page.goBack()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/index/)
+  answer()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page.getByText(refused.message)).toHaveCount(0)
+})
+
 test('a product that comes late does not open above what the visitor has gone back to', async ({
   page,
 }) => {

@@ -1,6 +1,11 @@
 import { pointOf } from '@/platform/map/point'
+import type { Point } from '@/platform/map/types'
 import type { StoredPosition } from '@/subjects/cities/api'
 import { constants } from './constants'
+import { greatCircle } from './filters'
+
+export const kilometres = (a: Partial<Point>, b: Partial<Point>) =>
+  greatCircle([a.longitude, a.latitude], [b.longitude, b.latitude])
 
 /** Where the phone has said that the visitor is; nobody stands at the default position. */
 export const visitorAt = (position?: Partial<StoredPosition>) =>

@@ -2,17 +2,13 @@ import { onScopeDispose, watch } from 'vue'
 import { onShow } from '@/platform/lifecycle'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
-import { greatCircle } from './filters'
 import { $getLocation } from './globalMethods'
-import { visitorAt } from './located'
+import { kilometres, visitorAt } from './located'
 
 /** How long a list waits for the phone to find itself, in milliseconds. */
 const PATIENCE = 1000
 /** From how many kilometres on a visitor is somewhere else. */
 const AWAY = 1
-
-const kilometres = (a: Partial<Point>, b: Partial<Point>) =>
-  greatCircle([a.longitude, a.latitude], [b.longitude, b.latitude])
 
 /**
  * Where the visitor stands, for lists that do not wait long for it. Until the phone has found

@@ -3,4 +3,5 @@ import type { Choice } from '@/subjects/content/api'
 export type { Choice, FilterRecord } from '@/subjects/content/api'
 
 /** Options carry their codes as texts or as numbers; 1 and "1" are the same choice. */
-export const isSame = (one: Choice, other: Choice) => String(one ?? null) === String(other ?? null)
+export const isSameChoice = (one: Choice, other: Choice) =>
+  String(one ?? null) === String(other ?? null)

@@ -24,7 +24,7 @@ function setup(options: Parameters<typeof useLike>[1], token = 'token') {
   vi.mocked(ask).mockImplementation(call)
   const item = shallowRef<MarkTarget & { type: 10 }>(record())
   const told = vi.fn()
-  const { result: like } = setUp(() => {
+  const { result: like, page } = setUp(() => {
     useMainStore().setUserInfo({ token })
     onEvent('videoThumbsUp', told)
     return useLike(() => item.value, { event: 'videoThumbsUp', ...options })
@@ -33,6 +33,7 @@ function setup(options: Parameters<typeof useLike>[1], token = 'token') {
     vi.mocked(ask).mock.calls.flatMap(([, body]) => (body as { status?: 0 | 1 }).status ?? [])
   return {
     like,
+    page,
     item,
     asked,
     sent,
@@ -121,6 +122,15 @@ test('each change is told with its count, and only a like that was switched on i
     [{ id: '1', liked: 0, thumbsUpNum: 7 }],
   ])
   expect(vi.mocked(showToast).mock.calls).toEqual([['点赞成功']])
+})
+
+test('a like counts also where its page is left meanwhile, but nothing is said of it', async () => {
+  const { like, page, asked, shown } = setup({ toast: true })
+  like.toggle()
+  page.emit('unload')
+  await asked[0].answer(null)
+  expect(shown()).toBe('8 liked')
+  expect(showToast).not.toHaveBeenCalled()
 })
 
 test('without a login the unchanged flag is sent and nothing flips', async () => {

@@ -2,6 +2,7 @@ import { computed, proxyRefs, shallowRef, watch } from 'vue'
 import { showToast } from '@/platform/dialog'
 import { emitEvent, onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
+import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
 import { lacksLogin, reportIfBug, tellFailure } from '@/utils/failure'
@@ -63,6 +64,7 @@ export function useMark<Item extends MarkTarget>(
   { switchFirst, asks, needsLogin, after }: Options = {},
 ) {
   const store = useMainStore()
+  const page = usePage()
   const memory = useMarkMemory(kind)
   const own = computed(item)
   /** What the service has said of an item whose record lacks the flag. */
@@ -124,14 +126,13 @@ export function useMark<Item extends MarkTarget>(
     const wish = switchFirst && !store.token ? state.value : flipped(state.value)
     try {
       const taken = await memory.tell(item, wish, (next) => send(item, next))
-      if (!taken) return
+      if (!taken || page.isClosed) return
       const text = service.done?.(taken)
       if (text) showToast(text)
       after?.(taken)
     } catch (failure) {
-      if (leadsToLogin(failure)) return
       reportIfBug(failure)
-      tellFailure(failure, service.failed)
+      if (!page.isClosed && !leadsToLogin(failure)) tellFailure(failure, service.failed)
     }
   }
 

@@ -1,13 +1,10 @@
 import type { Point } from '@/platform/map/types'
-import { greatCircle } from '@/utils/filters'
+import { kilometres } from '@/utils/located'
 
 /** Kilometres within which a place counts as near the centre. */
 const REACH = 30
 /** How many places the map shows at least, where so many are near. */
 const AT_LEAST = 5
-
-export const kilometres = (a: Point, b: Point) =>
-  greatCircle([a.longitude, a.latitude], [b.longitude, b.latitude])
 
 /** The nearest first. */
 export const byDistance = <P extends Point>(from: Point, places: readonly P[]) =>

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { showModal, whileLoading } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
+import { useOnTop } from '@/platform/onTop'
 import { useMainStore } from '@/store/main'
 import { PENDING_EXPLANATION } from '@/subjects/audit/audit'
 import { labelTree } from '@/subjects/posts/api'
@@ -54,6 +55,7 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
 ) {
   const store = useMainStore()
   const page = usePage()
+  const onTop = useOnTop()
   const draft = reactive<Draft>({ name: '', detailProfile: '' })
 
   /** The topic is kept by its id, whether or not its name comes. */
@@ -107,6 +109,9 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
     }
   }
 
+  const sayFailed = () =>
+    showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
+
   async function send(postId = id) {
     const call = kind.calls[postId ? 'update' : 'create']
     const post = { ...form(postId), ...kind.own() } as Form
@@ -114,7 +119,7 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
       return await whileLoading('加载中', () => ask(call, post))
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
-      showModal({ title: '上传失败', content: kind.failed, confirmText: '确定', showCancel: false })
+      onTop().then(sayFailed)
       throw { ...(failure as object), message: kind.failed }
     }
   }

@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { learn } from './positionSearch'
+import { shallowRef } from 'vue'
+import { storage } from '@/platform/storage'
+import { byHand, settled, setUp } from '../../../tests/mount'
+import { followWith, learn, type Sighting, usePositionSearch } from './positionSearch'
 
 // A hundredth of a degree of latitude is 1.1 km.
 test.each([
@@ -22,4 +25,46 @@ test.each([
     expect(learnt).toBe(known)
     expect(known.seenAt).toBe(outcome === 'left' ? seenAt : now)
   }
+})
+
+test('whoever moves on before a reply gets it all the same, and then that to where they are', async () => {
+  const sightingAt = (latitude: number) => ({ latitude, longitude: 120, seenAt: 1 })
+  const position = shallowRef<Sighting>()
+  const { call, asked } = byHand()
+  setUp(() => followWith(call, () => position.value))
+  for (const latitude of [36, 36.1, 36.2]) {
+    position.value = sightingAt(latitude)
+    await settled()
+  }
+  expect(asked).toHaveLength(1)
+  await asked[0].answer(null)
+  expect(asked).toHaveLength(2)
+  await asked[1].answer(null)
+  expect(asked).toHaveLength(2)
+})
+
+test('the phone looks on without a pause, however long it takes', async () => {
+  const watches = new Set<number>()
+  let count = 0
+  let pauses = -1
+  vi.stubGlobal('navigator', {
+    geolocation: {
+      watchPosition: () => {
+        if (!watches.size) pauses += 1
+        watches.add(++count)
+        return count
+      },
+      clearWatch: (id: number) => watches.delete(id),
+    },
+  })
+  storage.set('getLocation_permission', 'authorized')
+  vi.useFakeTimers()
+  const { page, unmount } = setUp(() => usePositionSearch())
+  page.emit('show')
+  await vi.advanceTimersByTimeAsync(100_000)
+  expect([count, watches.size, pauses]).toEqual([4, 1, 0])
+  unmount()
+  expect(watches.size).toBe(0)
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
 })

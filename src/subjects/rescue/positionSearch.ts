@@ -1,13 +1,13 @@
-import { onScopeDispose, proxyRefs, ref, shallowReactive, shallowRef } from 'vue'
+import { onScopeDispose, proxyRefs, ref, shallowReactive, shallowRef, watch } from 'vue'
 import { serviceTime } from '@/platform/clock'
 import { onHide, onShow } from '@/platform/lifecycle'
 import { followPosition, type Position } from '@/platform/location'
 import { settled } from '@/platform/pageStack'
 import { useInterval } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
-import { kilometres } from '@/subjects/nearby/framing'
 import { $toast } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
+import { kilometres } from '@/utils/located'
 import { consentsToPosition } from '@/utils/positionConsent'
 
 /** Where the visitor is, and when the phone has last said so. */
@@ -64,8 +64,10 @@ export function usePositionSearch(given?: Sighting) {
     stop()
   }
   function follow(maximumAge: number) {
-    stop()
+    const former = stop
     stop = followPosition(take, giveUp, maximumAge)
+    // Only now: a receiver that was turned off meanwhile would begin its long search anew.
+    former()
   }
   async function search() {
     rest()
@@ -90,3 +92,20 @@ export function usePositionSearch(given?: Sighting) {
 }
 
 export type PositionSearch = ReturnType<typeof usePositionSearch>
+
+/**
+ * Has what lies around the visitor asked for anew, one request after the other: whoever moves fast on
+ * a slow network would wait for ever for the reply to the newest position.
+ */
+export function followWith(reload: () => Promise<unknown>, position: () => Sighting | undefined) {
+  let isAsking = false
+  watch(position, async () => {
+    if (isAsking) return
+    isAsking = true
+    for (let asked: Sighting | undefined; asked !== position(); ) {
+      asked = position()
+      await reload()
+    }
+    isAsking = false
+  })
+}

@@ -21,9 +21,10 @@ export interface RescuePlace extends Point {
 /** Nearest first. */
 export async function placesAround(position: Point, tabType: TabType): Promise<RescuePlace[]> {
   const places = await poisNear(position, rescueKinds[tabType].name)
-  if (!places.length) $toast('网络繁忙,请稍后重试')
   return places.map(({ name: mTitle, ...place }) => ({ ...place, mTitle }))
 }
+
+export const tellNone = () => $toast('网络繁忙,请稍后重试')
 
 /** The corners of a view that is centred on a position and shows a place, with room around it. */
 export const reach = (position: Point, place: Point): Point[] =>
