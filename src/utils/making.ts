@@ -96,12 +96,19 @@ const keepTries = (book: Book<unknown>, tries: Try[]) =>
 const isFor = (names: string[]) => (one: Try) =>
   names.some((name) => one.names.includes(digest(name)))
 
-/** What was sent under these names stands in the service's queue, or has come to nothing there. */
-export const noteQueued = (book: Book<unknown>, names: string[], queueId: string | null) =>
+const revise = (book: Book<unknown>, which: (one: Try) => boolean, change: Partial<Try>) =>
   keepTries(
     book,
-    triesFor(book).map((one) => (isFor(names)(one) ? { ...one, queueId } : one)),
+    triesFor(book).map((one) => (which(one) ? { ...one, ...change } : one)),
   )
+
+/** What was just sent under these names stands in the service's queue. */
+export const noteQueued = (book: Book<unknown>, names: string[], queueId: string) =>
+  revise(book, (one) => one.queueId === undefined && isFor(names)(one), { queueId })
+
+/** It has come to nothing there. */
+export const noteFailed = (book: Book<unknown>, queueId: string) =>
+  revise(book, (one) => one.queueId === queueId, { queueId: null })
 
 /** So that storage does not tell what it was. */
 function digest(text: string) {
@@ -111,11 +118,12 @@ function digest(text: string) {
   return sum.toString(36)
 }
 
+/** Where nobody knows what was there before, no row tells. */
 const isOutcome =
-  <Row>({ idOf, nameOf, isVoid, isByName }: Book<Row>, { known, names, queueId }: Try) =>
+  <Row>({ idOf, nameOf, isVoid }: Book<Row>, { known, names, queueId }: Try) =>
   (row: Row) => {
     const hasId = (id: unknown) => isSame(id, idOf(row))
-    const isNew = queueId ? hasId(queueId) : known ? !known.some(hasId) : !isByName
+    const isNew = queueId ? hasId(queueId) : known && !known.some(hasId)
     return isNew && !isVoid?.(row) && names.includes(digest(nameOf(row)))
   }
 
@@ -155,9 +163,10 @@ export function useMaking<Args extends unknown[], Result>(
       book,
       triesFor(book).filter((one) => !isOver(one)),
     )
+  const lookUp = async (one: Try) =>
+    (await book.list().catch(reportIfBug))?.find(isOutcome(book, one))
 
   async function tellOutcome(one: Try, row?: unknown) {
-    forget(({ at, names }) => at === one.at && names[0] === one.names[0])
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
@@ -165,6 +174,7 @@ export function useMaking<Args extends unknown[], Result>(
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
+    forget(({ at, names }) => at === one.at && names[0] === one.names[0])
     if (isSeen) await show?.()
   }
   async function refer(one: Try, row?: unknown): Promise<never> {
@@ -173,7 +183,7 @@ export function useMaking<Args extends unknown[], Result>(
     throw new Told('the next tap means another one')
   }
 
-  async function make(args: Args): Promise<Result> {
+  async function make(args: Args, isAgreed = false): Promise<Result> {
     const said = digest(JSON.stringify([args, says?.()]))
     const meant = [nameOf(...args)].flat()
     const isMeant = (one: Try) => !book.isByName || isFor(meant)(one)
@@ -183,11 +193,12 @@ export function useMaking<Args extends unknown[], Result>(
       const made = await goOn(one.queueId).catch(unlisted)
       sentAt = one.at
       if (made && one.said === said) return made
-      if (made) return refer(one)
-      if (made === null) noteQueued(book, meant, null)
+      if (made) return refer(one, await lookUp(one))
+      if (made === null) noteFailed(book, one.queueId)
     }
 
-    let earlier = triesFor(book).filter(isMeant)
+    const all = triesFor(book)
+    const earlier = all.filter(isMeant)
     const rows = await book.list().catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
@@ -199,14 +210,18 @@ export function useMaking<Args extends unknown[], Result>(
       keepTries(book, [{ ...one, names, said: undefined }])
       return edit(book.idOf(row), ...args)
     }
-    if ((goOn || !rows) && earlier.some(({ queueId }) => queueId !== null)) {
+    /** What is in a queue, or lost on the way to it, is in no book. */
+    const isOpen = ({ queueId, known }: Try) => queueId !== null && !(rows && known && !goOn)
+    if (!isAgreed && earlier.some(isOpen)) {
       const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
       if (!(await showModal({ title: '提示', content, confirmText: '再次提交' }))) throw new Told()
-      earlier = earlier.map((one) => ({ ...one, queueId: null }))
+      // It may have come about meanwhile.
+      return make(args, true)
     }
     await permit?.(meant.filter((name) => earlier.some(isFor([name]))))
 
-    const others = triesFor(book).filter((one) => !isMeant(one))
+    // What stands in a queue may still come about.
+    const others = all.filter((one) => !isMeant(one) || one.queueId)
     const names = meant.map(digest)
     const sent: Try = {
       at: Date.now(),
@@ -221,11 +236,10 @@ export function useMaking<Args extends unknown[], Result>(
     try {
       return await work(...args)
     } catch (failure) {
-      if (errorCodeOf(failure) !== undefined) keepTries(book, [...others, ...earlier])
-      else if (sent.known && sent.form) {
-        const made = (await book.list().catch(reportIfBug))?.find(isOutcome(book, sent))
-        if (made) return made as Result
-      }
+      if (errorCodeOf(failure) !== undefined) keepTries(book, all)
+      const doubt = triesFor(book).find(({ at }) => at === sentAt)
+      const made = doubt?.form && doubt.queueId !== null && (await lookUp(doubt))
+      if (made) return made as Result
       throw failure
     }
   }
@@ -234,16 +248,14 @@ export function useMaking<Args extends unknown[], Result>(
   const tellPages = () => page.isShown || emitEvent('changed', page)
 
   // Whoever comes back does not have to make it again.
-  onFirstShow(async () => {
-    const isUntold = (one: Try) => one.known && one.form && one.queueId !== null
-    if (!triesFor(book).some(isUntold)) return
-    const rows = await book.list().catch(reportIfBug)
-    // Another form of the page may have told of it meanwhile.
-    for (const one of triesFor(book).filter(isUntold)) {
-      const row = rows?.find(isOutcome(book, one))
+  async function tellUntold() {
+    const rows = triesFor(book).length ? await book.list() : []
+    for (const one of triesFor(book)) {
+      const row = one.form && one.queueId !== null && rows.find(isOutcome(book, one))
       if (row && page.isShown) return tellOutcome(one, row)
     }
-  })
+  }
+  onFirstShow(() => oneAtATime(keyOf(book), tellUntold).catch(reportIfBug))
 
   return {
     make: (args: Args) => oneAtATime(keyOf(book), () => make(args)).finally(tellPages),

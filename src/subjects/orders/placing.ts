@@ -11,7 +11,7 @@ import { ask } from '@/utils/ask'
 import { hasAnswered, refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import { noteQueued } from '@/utils/making'
+import { noteFailed, noteQueued } from '@/utils/making'
 import {
   type OrderForm,
   type OrderKey,
@@ -96,7 +96,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     const progress = await follow(orderId, () => isOpen)
     if (!progress) return null
     if (!hasFailed(progress)) return { ...progress, orderId }
-    noteQueued(orderBook, namesOf(body), null)
+    noteFailed(orderBook, orderId)
     $toast(progress.message || '下单失败，请重试')
     throw new Told()
   }
