@@ -9,10 +9,10 @@ import {
   scenicHome,
   scenicWeather,
   sellsTickets,
+  sightDetail,
+  sightList,
   spotCultureDetail,
   spotCultures,
-  spotDetail,
-  spotList,
   spotVideos,
 } from '../../src/subjects/scenic/api'
 import {
@@ -92,8 +92,8 @@ export default [
   answer(reservationMode, ({ id }) => ({ reservationType: siteWith(id)?.reservationType })),
   answer(sellsTickets, ({ scenicId }) => world.goods.some((one) => one.srcId === scenicId)),
 
-  answer(spotDetail, ({ id }) => sights.find((sight) => sight.id === id)),
-  answer(spotList, ({ scenicId, location }) =>
+  answer(sightDetail, ({ id }) => sights.find((sight) => sight.id === id)),
+  answer(sightList, ({ scenicId, location }) =>
     sightsOf(scenicId).map((sight) => ({
       ...sight,
       distance: location && metresBetween(location, sight),

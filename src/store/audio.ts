@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref } from 'vue'
 import { createAudio } from '@/platform/player'
+import { browsed } from '@/subjects/visits/api'
 import { $logTick, $toast } from '@/utils/globalMethods'
 
 export interface AudioItem {
@@ -38,7 +39,7 @@ export const useAudioStore = defineStore('audio', () => {
     const { id, name, poster, mediaUrl } = item
     update({ id, name, poster, mediaUrl, isShow: true })
     audio.play().catch(() => {})
-    $logTick(4, undefined, name)
+    $logTick(browsed.commentary, undefined, name)
   }
 
   const pause = () => audio?.pause()

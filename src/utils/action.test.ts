@@ -40,15 +40,15 @@ test.each([
   ['a refusal for another reason', REFUSAL, false, REFUSAL.message],
   ['a refusal without a reason', { errorCode: '00001' }, false, '取消失败'],
   ['a request that never arrived', NO_REPLY, false, '网络不给力，请稍后再试'],
-])('after %s the record counts, and is shown', async (_, failure, isMade, told) => {
+])('after %s the record counts, and is shown', async (_, failure, isDone, told) => {
   const work = byHand<null>()
   const of = { reload: vi.fn(async () => {}) }
-  const options = { of, isMade: async () => isMade, done: '已取消', failed: '取消失败' }
+  const options = { of, isDone: async () => isDone, done: '已取消', failed: '取消失败' }
   const { result: cancel, page } = setUp(() => useAction(work.call, options))
   page.emit('show')
   const outcome = cancel()
   await work.asked[0].fail(failure)
-  expect(await outcome).toBe(isMade)
+  expect(await outcome).toBe(isDone)
   expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual([told])
   expect(of.reload).toHaveBeenCalledOnce()
 })

@@ -30,7 +30,7 @@ interface Options<Args extends unknown[], Result> {
   asksOnBack?: boolean
   /**
    * Something new. A lost reply never makes it twice; a tap after a success makes another. What comes
-   * about without a reply is found by `book`, so `isMade` has no say.
+   * about without a reply is found by `book`, so `isDone` has no say.
    */
   makes?: Making<Args, Result>
   /** The toast of a success. */
@@ -46,7 +46,7 @@ interface Options<Args extends unknown[], Result> {
    * Whether the record says that it is done. That is looked up where `work` fails, and is then what
    * counts: a reply may be lost, and what has been done already is refused. The result is null.
    */
-  isMade?: (...args: Args) => Promise<unknown>
+  isDone?: (...args: Args) => Promise<unknown>
   /** What follows a success once its page is on top. The action is busy until its end. */
   after?: (result: Result, ...args: Args) => unknown
 }
@@ -117,16 +117,16 @@ export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
   options: NoInfer<Options<Args, Result>> = {},
 ): Action<Args> {
-  const { each, check, confirm, ready, draft, makes, isMade, done, failed, of, after } = options
+  const { each, check, confirm, ready, draft, makes, isDone, done, failed, of, after } = options
   const page = usePage()
   const scope = getCurrentScope()
   const onTop = useOnTop()
   const taken = new Set<unknown>()
   const underWay = shallowReactive(new Map<unknown, Args>())
   /** The work of the latest tap has succeeded; what follows it may still be under way. */
-  const isDone = shallowRef(false)
+  const hasWorked = shallowRef(false)
   const isBusy = () => underWay.size > 0
-  const { keep, fill, abandon } = guardDraft(options, isBusy, () => isBusy() && !isDone.value)
+  const { keep, fill, abandon } = guardDraft(options, isBusy, () => isBusy() && !hasWorked.value)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
@@ -135,11 +135,11 @@ export function useAction<Args extends unknown[], Result>(
     try {
       return await work(...args)
     } catch (failure) {
-      if (!isMade || lacksLogin(failure)) throw failure
+      if (!isDone || lacksLogin(failure)) throw failure
       // The record counts, not the reply.
       const refusal = refusalOf(failure)
       if (refusal) hideToast()
-      if (await isMade(...args).catch(reportIfBug)) return null as Result
+      if (await isDone(...args).catch(reportIfBug)) return null as Result
       if (refusal) showToast(refusal)
       throw failure
     }
@@ -151,12 +151,12 @@ export function useAction<Args extends unknown[], Result>(
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
     if (question && !(await showModal({ title: '提示', ...question }))) return false
 
-    isDone.value = false
+    hasWorked.value = false
     underWay.set(subject, args)
     const news = ready && (await ready(...args))
     if (typeof news === 'string') return refuse(news)
     const result = await (making?.make ?? send)(args)
-    isDone.value = true
+    hasWorked.value = true
     if (done && !page.isClosed) say(done)
     if (!makes && !after && !of) return true
     try {

@@ -30,7 +30,13 @@ import {
 import { uploadFile } from '@/subjects/files/api'
 import { productSale } from '@/subjects/products/api'
 import { propValues } from '@/subjects/properties/api'
-import { countPageView, logBrowsing, logVisit, type Visit } from '@/subjects/visits/api'
+import {
+  type Browsed,
+  countPageView,
+  logBrowsing,
+  logVisit,
+  type Visit,
+} from '@/subjects/visits/api'
 import { ask, tell } from './ask'
 import { constants } from './constants'
 import { errorCodeOf, refusalOf, tellFailure } from './failure'
@@ -118,8 +124,12 @@ export function leadsToLogin(failure: unknown) {
   return true
 }
 
-export const $logTick = (sourceType: number, sourceId?: string, title?: string, content?: string) =>
-  tell(logBrowsing, { sourceId, sourceType, title, content })
+export const $logTick = (
+  sourceType: Browsed,
+  sourceId?: string,
+  title?: string,
+  content?: string,
+) => tell(logBrowsing, { sourceId, sourceType, title, content })
 
 export const $visit = () => tell(countPageView)
 

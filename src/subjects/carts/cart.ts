@@ -102,7 +102,7 @@ export function useCart() {
     },
     {
       confirm: { title: '确认删除', content: '您确定要删除当前商品吗?' },
-      isMade: (line) => areGone([line]),
+      isDone: (line) => areGone([line]),
     },
   )
 
@@ -114,7 +114,7 @@ export function useCart() {
       drop(some)
       await content.reload()
     },
-    { check: (some) => !some.length && '请选择要删除的商品', isMade: areGone },
+    { check: (some) => !some.length && '请选择要删除的商品', isDone: areGone },
   )
 
   const entries = () =>

@@ -79,7 +79,7 @@ export function useHotelOrderActions(of: Shown | Shown[]) {
     close: useAction(({ orderId: id, orderType }) => ask(bookOf(orderType).close, { id }), {
       each,
       of,
-      isMade: async ({ orderId, orderType }) =>
+      isDone: async ({ orderId, orderType }) =>
         (await statusNow(orderId, orderType)) === HotelOrderStatus.closed,
       confirm: { content: '确认关闭订单吗?', confirmText: '确认关闭' },
       done: '关闭成功',
@@ -105,7 +105,7 @@ export type HotelOrderActions = ReturnType<typeof useHotelOrderActions>
 export const useRefund = (orderId: string, orderType: number) =>
   useAction((reason: string) => ask(callsOf(orderType).refund, { orderId, reason }), {
     asksOnBack: true,
-    isMade: async () => (await statusNow(orderId, orderType)) >= HotelOrderStatus.refundAsked,
+    isDone: async () => (await statusNow(orderId, orderType)) >= HotelOrderStatus.refundAsked,
     check: (reason) => !reason && '请选择取消原因',
     confirm: { content: '确认取消吗?', confirmText: '确认' },
     async after() {

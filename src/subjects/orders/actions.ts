@@ -65,9 +65,9 @@ const isIn = (wanted: number) => (order: OrderRecord) => order.status === wanted
 
 /** The calls that change an order, and whether it stands as they leave it. */
 const changes = {
-  cancel: { call: cancelOrder, isMade: isIn(OrderStatus.cancelled) },
-  cancelRefund: { call: cancelRefundApply, isMade: (order: OrderRecord) => !isInRefund(order) },
-  received: { call: confirmReceipt, isMade: isIn(OrderStatus.received) },
+  cancel: { call: cancelOrder, isDone: isIn(OrderStatus.cancelled) },
+  cancelRefund: { call: cancelRefundApply, isDone: (order: OrderRecord) => !isInRefund(order) },
+  received: { call: confirmReceipt, isDone: isIn(OrderStatus.received) },
 }
 
 type Joint = 'pay' | 'cancel'
@@ -108,9 +108,9 @@ export function useOrderActions(of: Shown, orders: () => OrderRecord[]) {
     {
       each,
       of,
-      async isMade({ orderId }, name) {
+      async isDone({ orderId }, name) {
         const order = await ask(orderDetail, { orderId })
-        return order && changes[name].isMade(order)
+        return order && changes[name].isDone(order)
       },
       done: '操作成功',
       after: (_, order) => close(order),

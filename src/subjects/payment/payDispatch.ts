@@ -1,10 +1,10 @@
 import { showModal } from '@/platform/dialog'
+import { hasSessionInFrame, leaveFor } from '@/platform/leaveFor'
 import { useOnTop } from '@/platform/onTop'
 import { leftBehind, type Page, relaunch, replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { isWeChat } from '@/platform/system'
-import { hasSessionInFrame, visit } from '@/platform/visit'
 import { fitsMiniProgram, hasMiniProgram, weChatCashier } from '@/platform/wechat'
 import { $jumpMp, $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
@@ -30,7 +30,7 @@ async function payByWeChat(order: SignedOrder) {
   const page = pageUrl('/pages/pay/main', { data: JSON.stringify(order) })
   const mayJump = !isWeChat && fitsMiniProgram(page)
   const cashier = mayJump && hasMiniProgram ? undefined : weChatCashier(order)
-  if (cashier && !hasSessionInFrame(cashier)) return visit(cashier)
+  if (cashier && !hasSessionInFrame(cashier)) return leaveFor(cashier)
   await (mayJump ? $jumpMp(page).catch(() => {}) : open(page))
 }
 
@@ -44,7 +44,7 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
   if (signed?.appId) return payByWeChat(signed)
   if (content) {
     const address = webAddress(content)
-    if (address && !hasSessionInFrame(address)) return visit(address)
+    if (address && !hasSessionInFrame(address)) return leaveFor(address)
     storage.set(CASHIER, content)
     await open('/pages/indexPKG/webView/main', { url: content })
   }

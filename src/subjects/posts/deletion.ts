@@ -16,7 +16,7 @@ export function useDeletePost(call: PostCall, detail: PostCall) {
   const keyOf = (id: string) => ({ id, velmoUser: store.userInfo.id })
   return useAction((id: string) => ask(call, keyOf(id)), {
     confirm: { title: '删除提醒', content: '你的作品将被永久删除，无法找回，确认删除吗？' },
-    isMade: async (id) => !(await ask(detail, keyOf(id))),
+    isDone: async (id) => !(await ask(detail, keyOf(id))),
     done: ['删除成功', { mask: true, duration: TOAST_TIME }],
     after(_, id) {
       tellChange(id, { isGone: true })

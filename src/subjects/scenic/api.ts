@@ -106,7 +106,7 @@ export interface Voice {
 }
 
 /** A sight inside a scenic spot. */
-export interface SpotRecord {
+export interface SightRecord {
   id: string
   scenicId: string
   spotType?: number | string
@@ -118,7 +118,7 @@ export interface SpotRecord {
   voiceList?: Voice[]
 }
 
-export const spotDetail = reading<{ id: string }, SpotRecord>(
+export const sightDetail = reading<{ id: string }, SightRecord>(
   'SCENIC_API',
   '/spot/app/querySpotInfo',
 )
@@ -131,7 +131,7 @@ export interface SightsQuery extends OfSpot {
   location?: Point
 }
 
-export const spotList = reading<SightsQuery, SpotRecord[]>('SCENIC_API', '/spot/app/list')
+export const sightList = reading<SightsQuery, SightRecord[]>('SCENIC_API', '/spot/app/list')
 
 export interface SpotVideo {
   id: string

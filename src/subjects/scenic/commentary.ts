@@ -3,7 +3,7 @@ import { showToast } from '@/platform/dialog'
 import { onHide } from '@/platform/lifecycle'
 import { createAudio } from '@/platform/player'
 import { useTimeout } from '@/platform/timers'
-import type { SpotRecord } from './api'
+import type { SightRecord } from './api'
 
 /** Of taps that follow each other within so many milliseconds only the last one acts. */
 const TAP_PAUSE = 100
@@ -11,7 +11,7 @@ const TAP_PAUSE = 100
 /** The spoken commentary of a page: one sight at a time, and only while the page is in front. */
 export function useCommentary() {
   /** The sight that is loaded. */
-  const sight = shallowRef<SpotRecord>()
+  const sight = shallowRef<SightRecord>()
   const selectIndex = ref(0)
   const isPlaying = ref(false)
   const percent = ref(0)
@@ -25,7 +25,7 @@ export function useCommentary() {
   audio.addEventListener('error', () => sight.value && showToast('语音加载失败'))
   const tap = useTimeout()
 
-  function load(next: SpotRecord, index: number) {
+  function load(next: SightRecord, index: number) {
     sight.value = next
     selectIndex.value = index
     isPlaying.value = false
@@ -36,10 +36,10 @@ export function useCommentary() {
   // It rejects where another voice takes over, and on an error, which the element reports.
   const play = () => audio.play().catch(() => {})
 
-  const plays = ({ id }: SpotRecord) => isPlaying.value && sight.value?.id === id
+  const plays = ({ id }: SightRecord) => isPlaying.value && sight.value?.id === id
 
   /** Pauses the sight that plays; plays any other. */
-  function toggle(tapped: SpotRecord) {
+  function toggle(tapped: SightRecord) {
     const isWanted = !plays(tapped)
     tap.start(() => {
       if (sight.value?.id !== tapped.id) load(tapped, 0)

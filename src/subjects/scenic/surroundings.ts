@@ -5,7 +5,7 @@ import { ask } from '@/utils/ask'
 import { todayAndTomorrow } from '@/utils/filters'
 import type { ScenicAppInfo } from './api'
 import { productsAround } from './shop.api'
-import type { Visit } from './visit'
+import type { SpotHere } from './spot'
 
 /** The hotels for tonight within fifty kilometres, the nearest first. */
 export const hotelsTonight = () => ({
@@ -17,10 +17,10 @@ export const hotelsTonight = () => ({
 
 const pageSize = 50
 
-const around = (spot: ScenicAppInfo, { position, inScenic }: Visit) =>
+const around = (info: ScenicAppInfo, { position, inScenic }: SpotHere) =>
   ({
-    latitude: Number(spot.latitude) || '',
-    longitude: Number(spot.longitude) || '',
+    latitude: Number(info.latitude) || '',
+    longitude: Number(info.longitude) || '',
     currentLatitude: position?.latitude ?? '',
     currentLongitude: position?.longitude ?? '',
     boundaryStatus: Number(inScenic),
@@ -29,13 +29,13 @@ const around = (spot: ScenicAppInfo, { position, inScenic }: Visit) =>
 
 /** Asks for what lies around a spot, by the type of its cards. */
 export const surroundings = {
-  business: (spot: ScenicAppInfo, visit: Visit) =>
-    ask(contentCalls.business.page, { ...around(spot, visit), status: 1 }),
+  business: (info: ScenicAppInfo, spot: SpotHere) =>
+    ask(contentCalls.business.page, { ...around(info, spot), status: 1 }),
 
-  hotel: (spot: ScenicAppInfo, visit: Visit) =>
-    ask(nearbyHotels, { ...around(spot, visit), ...hotelsTonight(), pageNo: 1 }),
+  hotel: (info: ScenicAppInfo, spot: SpotHere) =>
+    ask(nearbyHotels, { ...around(info, spot), ...hotelsTonight(), pageNo: 1 }),
 
-  strategy(_: ScenicAppInfo, { id }: Visit) {
+  strategy(_: ScenicAppInfo, { id }: SpotHere) {
     const { userInfo } = useMainStore()
     return ask(contentCalls.strategy.page, {
       pageNo: 1,
@@ -48,6 +48,6 @@ export const surroundings = {
     })
   },
 
-  goods: (spot: ScenicAppInfo, visit: Visit) =>
-    ask(productsAround, { ...around(spot, visit), status: 1 }),
+  goods: (info: ScenicAppInfo, spot: SpotHere) =>
+    ask(productsAround, { ...around(info, spot), status: 1 }),
 }

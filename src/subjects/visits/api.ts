@@ -8,8 +8,12 @@ export interface Visit {
 }
 
 export const logVisit = noting<Visit & { equipmentCode?: string }>('BASE_URL', '/userVisit/visit')
+/** The kinds of what is looked at. */
+export const browsed = { guideMap: 1, video: 3, commentary: 4, scenic: 5 } as const
+export type Browsed = (typeof browsed)[keyof typeof browsed]
+
 export const logBrowsing = noting<{
-  sourceType: number
+  sourceType: Browsed
   sourceId?: string
   title?: string
   content?: string

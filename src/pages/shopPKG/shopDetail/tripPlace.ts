@@ -1,7 +1,7 @@
 import { parseJson } from '@/platform/query'
 import { hotelDetail } from '@/subjects/hotels/api'
 import type { TripRecord, TripTarget } from '@/subjects/products/api'
-import { scenicDetail, spotDetail } from '@/subjects/scenic/api'
+import { scenicDetail, sightDetail } from '@/subjects/scenic/api'
 import { levelLabel } from '@/subjects/scenic/scenic'
 import { ask } from '@/utils/ask'
 import { $goHotelDetail } from '@/utils/globalMethods'
@@ -61,7 +61,7 @@ async function scenicPlace(id?: string) {
 }
 
 async function spotPlace(id?: string) {
-  const spot = id ? await ask(spotDetail, { id }) : null
+  const spot = id ? await ask(sightDetail, { id }) : null
   if (!spot) return null
   const { scenicId, spotType, id: spotId, name, image: picture, intro } = spot
   const query = { scenicId, spotType, spotId, showDetail: 1 }

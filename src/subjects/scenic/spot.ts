@@ -38,7 +38,7 @@ export function useLinkedId() {
  * The spot of a page, and where the visitor stands. A page that names no spot gets the one around
  * the visitor, or gives way to the home tab. One that names it does not wait for the position.
  */
-export function useVisit({ quiet = false, refreshOnReturn = false } = {}) {
+export function useSpotHere({ quiet = false, refreshOnReturn = false } = {}) {
   const linkedId = useLinkedId()
   const id = ref(linkedId)
   const position = shallowRef<Position>()
@@ -70,7 +70,7 @@ export function useVisit({ quiet = false, refreshOnReturn = false } = {}) {
   return proxyRefs({ id, position, inScenic })
 }
 
-export type Visit = ReturnType<typeof useVisit>
+export type SpotHere = ReturnType<typeof useSpotHere>
 
 interface ScenicContext {
   scenicId: string

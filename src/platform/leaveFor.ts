@@ -8,7 +8,7 @@ export const hasSessionInFrame = ({ origin }: URL) => origin === location.origin
  * Leaves the app for a web page, and goes on once the visitor is back or has not left after all. Who
  * turns to another page of the app, as long as the web page has not come, stays there.
  */
-export async function visit({ href }: URL) {
+export async function leaveFor({ href }: URL) {
   await settled()
   const hooks = seenPage()?.hooks
   const browser = ownWindow()
