@@ -1,4 +1,5 @@
 import { computed, proxyRefs, reactive, shallowRef } from 'vue'
+import { here } from '@/platform/onTop'
 import type { PageQuery } from '@/platform/page'
 import type { AddressRecord } from '@/subjects/contacts/api'
 import { couponsForShops } from '@/subjects/coupons/api'
@@ -79,7 +80,7 @@ export function useCartOrder(query: PageQuery) {
     async mayBegin(tried) {
       // An earlier try has taken its own out.
       const others = productList.filter(({ productId }) => !tried.includes(String(productId)))
-      const isThere = !others.length || (await areInCart(others))
+      const isThere = !others.length || (await here(areInCart(others)))
       if (!isThere) $toast('商品已不在购物车，请返回核对')
       return isThere
     },
