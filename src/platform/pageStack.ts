@@ -17,7 +17,6 @@ import { type Component, nextTick, watch } from 'vue'
 import {
   address,
   closeLayers,
-  type Entry,
   inTurn,
   isKeptOpen,
   presentEntry,
@@ -305,8 +304,10 @@ const followBrowser = () => goElsewhere(follow).catch(report)
  */
 async function showPlace() {
   const top = $getPage() as Page
-  const { index, kept } = presentEntry() as Entry
-  if (top.index === index) return
+  const entry = presentEntry()
+  // A link that was followed meanwhile has a turn of its own.
+  if (!entry || top.index === entry.index) return
+  const { index, kept } = entry
   const left = stack.filter((page) => page.index <= index).length
   if (stack[left - 1]?.index === index) closeDownTo(left)
   else {
