@@ -78,6 +78,24 @@ test('one step leads back, and one home, however many links of web pages were fo
   await phone.see('文旅头条')
 })
 
+test('the phone goes back past a web page that has itself gone back', async ({ phone }) => {
+  const url = openSite((url) =>
+    url === '/' ? '<a href="/next/">in</a>' : '<a href="javascript:history.back()">out</a>',
+  )
+  await phone.open()
+  await phone.tap('住宿')
+  await phone.see('崖边酒店')
+  await phone.open(pageUrl('/pages/indexPKG/webView/main', { url }))
+  await phone.inWebPage('localhost', async () => {
+    for (const link of ['in', 'out']) await phone.tap(link)
+    await phone.see('in')
+  })
+  await phone.back()
+  await phone.see('崖边酒店')
+  await phone.back()
+  await phone.see('文旅头条')
+})
+
 test('the guide map leads to the map app, and is there on the way back', async ({ phone }) => {
   const scenicId = idOf('scenic', '七星岛灯塔群')
   await phone.open(pageUrl('/pages/h5PKG/h5Map/main', { scenicId }))

@@ -210,7 +210,9 @@ export function renewOnTap(home: string) {
 export function watchPlaces(follow: () => void) {
   followBrowser = follow
   document.addEventListener('visibilitychange', keepTop)
-  addEventListener('popstate', () => {
+  addEventListener('popstate', ({ state }) => {
+    // After a page inside a web view has gone back, Safari still tells of the place before.
+    if (state && state.index !== presentEntry()?.index) putEntry('replace', state)
     if (arrived) return arrived(true)
     keepTop()
     if (isHeld && presentEntry()) {

@@ -14,6 +14,7 @@ export async function leaveFor({ href }: URL) {
   const browser = ownWindow()
   await new Promise<void>((resolve) => {
     const end = () => {
+      hooks?.show.delete(end)
       hooks?.hide.delete(stay)
       hooks?.unload.delete(stay)
       resolve()
@@ -24,6 +25,8 @@ export async function leaveFor({ href }: URL) {
       browser.stop()
       end()
     }
+    // The address may have opened another app, and left this page where it was.
+    hooks?.show.add(end)
     hooks?.hide.add(stay)
     hooks?.unload.add(stay)
     addEventListener('pageshow', end, { once: true })

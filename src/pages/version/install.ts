@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { showModal } from '@/platform/dialog'
+import { showModal, showToast } from '@/platform/dialog'
 import { saveFile } from '@/platform/files'
 import { openExternal, platform, reloadApp } from '@/platform/system'
 import { downloadByPhone, downloadFile } from '@/platform/transfer'
@@ -29,6 +29,7 @@ async function download({ downloadUrl, apkSize, version }: RemoteVersion) {
   } catch (failure) {
     // The host may let no page read its files.
     if (!(failure instanceof TypeError && (await downloadByPhone(downloadUrl)))) throw failure
+    showToast('请在手机的下载列表中查看安装包')
   }
 }
 
