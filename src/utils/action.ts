@@ -33,7 +33,7 @@ interface Options<Args extends unknown[], Result> {
    * about without a reply is found by `book`, so `isDone` has no say.
    */
   makes?: Making<Args, Result>
-  /** The toast of a success. */
+  /** The toast of a success, for as long as the page is open. */
   done?: Toast
   /** The toast of a failure of which the service said nothing. */
   failed?: Toast
@@ -47,7 +47,10 @@ interface Options<Args extends unknown[], Result> {
    * counts: a reply may be lost, and what has been done already is refused. The result is null.
    */
   isDone?: (...args: Args) => Promise<unknown>
-  /** What follows a success once its page is on top. The action is busy until its end. */
+  /**
+   * What follows a success once its page is on top. The action is busy until its end. What was made
+   * without a reply comes as the row of its book.
+   */
   after?: (result: Result, ...args: Args) => unknown
 }
 

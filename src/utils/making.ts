@@ -68,6 +68,7 @@ export interface Making<Args extends unknown[], Result> {
 
 /** What was sent to a book, while the user has not learned what became of it. */
 interface Try {
+  /** Also tells one from another. */
   at: number
   names: string[]
   /** The ids that were there before; nothing where nobody could say. */
@@ -210,9 +211,9 @@ export function useMaking<Args extends unknown[], Result>(
       keepTries(book, [{ ...one, names, said: undefined }])
       return edit(book.idOf(row), ...args)
     }
-    /** What is in a queue, or lost on the way to it, is in no book. */
-    const isOpen = ({ queueId, known }: Try) => queueId !== null && !(rows && known && !goOn)
-    if (!isAgreed && earlier.some(isOpen)) {
+    // What is in a queue, or was lost on the way to it, is in no book.
+    const mayCome = ({ queueId, known }: Try) => queueId !== null && (goOn || !rows || !known)
+    if (!isAgreed && earlier.some(mayCome)) {
       const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
       if (!(await showModal({ title: '提示', content, confirmText: '再次提交' }))) throw new Told()
       // It may have come about meanwhile.
@@ -223,19 +224,21 @@ export function useMaking<Args extends unknown[], Result>(
     // What stands in a queue may still come about.
     const others = all.filter((one) => !isMeant(one) || one.queueId)
     const names = meant.map(digest)
-    const sent: Try = {
+    const sent = {
       at: Date.now(),
-      names: [...names, ...earlier.flatMap((one) => one.names)],
       known: rows?.map(book.idOf),
       form: earlier.every((one) => one.form === form) ? form : undefined,
       said: earlier.every((one) => one.said === said) ? said : undefined,
     }
+    const tries = book.isByName
+      ? names.map((name) => ({ ...sent, names: [name] }))
+      : [{ ...sent, names: [...names, ...earlier.flatMap((one) => one.names)] }]
     sentAt = sent.at
-    const tries = book.isByName ? names.map((name) => ({ ...sent, names: [name] })) : [sent]
     keepTries(book, [...others, ...tries])
     try {
       return await work(...args)
     } catch (failure) {
+      // Refused: what was in doubt before is so again.
       if (errorCodeOf(failure) !== undefined) keepTries(book, all)
       const doubt = triesFor(book).find(({ at }) => at === sentAt)
       const made = doubt?.form && doubt.queueId !== null && (await lookUp(doubt))

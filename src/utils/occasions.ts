@@ -20,7 +20,7 @@ export interface Occasions {
   refreshOnReturn?: boolean
   /** The same when a new day begins. */
   daily?: boolean
-  /** It is the user's own: it leaves the screen with the login. */
+  /** It is the visitor's own: it leaves the screen with their login. */
   personal?: boolean
   /** It says what the viewer has liked or follows: another login asks for it again. */
   marked?: boolean

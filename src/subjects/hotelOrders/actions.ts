@@ -15,7 +15,7 @@ import {
   orderKind,
   refundResult,
 } from './api'
-import { bookOf, callsOf } from './order'
+import { callsOf, recordCallsOf } from './order'
 import { type ActionName, refundNews } from './states'
 
 export const ORDER_LIST = '/pages/hotelPKG/order/list'
@@ -61,7 +61,7 @@ async function refundDetail({ orderId: id }: HotelOrderRecord) {
 }
 
 const statusNow = async (id: string, orderType?: number) =>
-  Number((await ask(bookOf(orderType).detail, { id }))?.orderStatus)
+  Number((await ask(recordCallsOf(orderType).detail, { id }))?.orderStatus)
 
 /** What a visitor can do with a hotel order, one thing at a time each; `of` shows it. */
 export function useHotelOrderActions(of: Shown | Shown[]) {
@@ -76,7 +76,7 @@ export function useHotelOrderActions(of: Shown | Shown[]) {
       open('/pages/hotelPKG/order/refund', { orderId, orderType }),
     rate: ({ orderId: id, orderType }) =>
       open('/pages/hotelPKG/order/order-rate', { id, orderType }),
-    close: useAction(({ orderId: id, orderType }) => ask(bookOf(orderType).close, { id }), {
+    close: useAction(({ orderId: id, orderType }) => ask(recordCallsOf(orderType).close, { id }), {
       each,
       of,
       isDone: async ({ orderId, orderType }) =>

@@ -78,6 +78,7 @@ export function useBooking(offer: () => Offer) {
       useEndTime: stay.endFullDate,
       contactName: people.booker?.name ?? '',
       contactPhone: people.booker?.phone ?? '',
+      // Its checkout has no such row.
       remark: '',
       hotelId: room.hotelId,
       selectArriveTime: timeList[arrival.chosen].value,

@@ -12,14 +12,14 @@ export const callsOf = (orderType?: number) =>
   orderType === orderKind.own ? orderCalls.own : orderCalls.supplier
 
 /** Where it is read and closed: here a kind that is unknown counts as the platform's. */
-export const bookOf = (orderType?: number) =>
+export const recordCallsOf = (orderType?: number) =>
   orderType === orderKind.supplier ? orderCalls.supplier : orderCalls.own
 
 /** The kind that a link names. */
 export const linkedKind = (text?: string) => Number(text) || orderKind.supplier
 
 export async function loadOrder(id: string | undefined, orderType: number) {
-  const order = id ? await ask(bookOf(orderType).detail, { id }) : null
+  const order = id ? await ask(recordCallsOf(orderType).detail, { id }) : null
   return order && { ...order, orderType }
 }
 

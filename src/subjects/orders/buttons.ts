@@ -48,7 +48,7 @@ export const actionsOf = (order: OrderRecord) =>
   endingWith(order, pending(order, order) ?? offered(order))
 
 /** Those at the foot of its own page. */
-export function orderActions(order: OrderRecord) {
+export function detailButtons(order: OrderRecord) {
   const rating: ActionName[] = order.orderEvaluationState === 1 ? ['rate'] : []
   return endingWith(order, [...(pending(order, fulfilled(order)) ?? []), ...rating])
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { type Fact, presentFacts } from '@/utils/facts'
 import type { OrderRecord } from './api'
-import { orderActions } from './buttons'
+import { detailButtons } from './buttons'
 import {
   codeKind,
   fulfilled,
@@ -111,7 +111,7 @@ test.each([
   [{ businessTypeId: 9, status: 22, subOrderDetail: namedOtherwise }, 'track received'],
   [{ businessTypeId: 9, status: 6, subOrderDetail: parcel }, 'track cancelRefund'],
 ])('the foot of an order %#', (fields, names) => {
-  expect(orderActions(withPrize(orderWith(fields))).join(' ')).toBe(names)
+  expect(detailButtons(withPrize(orderWith(fields))).join(' ')).toBe(names)
 })
 
 test.each([

@@ -60,7 +60,7 @@ export function useSubmit<Form extends object, Placed>(
       const isAsSeen = order() === meant && amount() <= due
       return check?.() || (!isAsSeen && '订单有变化，请核对后再提交')
     },
-    // Nothing that is chosen here has to be written again.
+    // A checkout is soon filled in again: only what is being sent is worth a question.
     asksOnBack: true,
     makes: {
       book: orders,
@@ -84,7 +84,7 @@ export function useSubmit<Form extends object, Placed>(
       if (!placed) $toast('已查到订单')
       await (placed ? pay(placed) : toList())
       // The next page, which would tell of it, could not be fetched.
-      const content = '请稍后到“我的订单”查看'
+      const content = '请稍后到订单列表查看'
       if (page.isShown) await showModal({ title: '订单已提交', content, showCancel: false })
     },
   })
