@@ -149,6 +149,7 @@ export function useAction<Args extends unknown[], Result>(
   }
 
   async function perform(subject: unknown, args: Args) {
+    const make = making?.begin()
     const objection = check?.(...args)
     if (objection) return refuse(objection)
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
@@ -158,7 +159,7 @@ export function useAction<Args extends unknown[], Result>(
     underWay.set(subject, args)
     const news = ready && (await ready(...args))
     if (typeof news === 'string') return refuse(news)
-    const result = await (making?.make ?? send)(args)
+    const result = await (make ?? send)(args)
     hasWorked.value = true
     if (done && !page.isClosed) say(done)
     if (!makes && !after && !of) return true

@@ -26,10 +26,10 @@ export const refusalOf = (failure: unknown) =>
 export const isUnexplained = (failure: unknown) =>
   errorCodeOf(failure) !== undefined && !refusalOf(failure)
 
-/** Whether a service was reached at all. */
+/** Whether a service has answered: a reply that breaks off is none. */
 export const hasAnswered = (failure: unknown) =>
   errorCodeOf(failure) !== undefined ||
-  (failure as TransportFailure | null)?.statusCode !== undefined
+  ((failure as TransportFailure | null)?.statusCode ?? 200) !== 200
 
 export const LOGIN_EXPIRED = ['00002', '00003', '00014']
 

@@ -163,3 +163,23 @@ test.each([
   await next.send('谢谢')
   expect(service.asked).toHaveLength(2)
 })
+
+test('a tap from before the visitor was told makes no second one', async () => {
+  const form = await openForm()
+  await form.send('谢谢')
+  await loseReply('谢谢')
+  const ready = Promise.withResolvers<undefined>()
+  const { result: send, page } = setUp(() =>
+    useAction((_text: string) => service.call(), {
+      ready: () => ready.promise,
+      makes: { book, nameOf: (text) => text },
+    }),
+  )
+  send('谢谢')
+  page.emit('show')
+  await settled()
+  expect(question()?.title).toBe('已查到信件')
+  ready.resolve(undefined)
+  await settled()
+  expect(service.asked).toHaveLength(1)
+})

@@ -81,6 +81,11 @@ interface Try {
   queueId?: string | null
 }
 
+/** How often a user was told of a try. */
+let tellings = 0
+/** Tries that forms of this run of the app still answer for, or have told of. */
+const inHand = new Set<number>()
+
 const TRIES = 'tries'
 /** After a day the visitor means another one. */
 const LIFETIME = 86_400_000
@@ -168,6 +173,7 @@ export function useMaking<Args extends unknown[], Result>(
     (await book.list().catch(reportIfBug))?.find(isOutcome(book, one))
 
   async function tellOutcome(one: Try, row?: unknown) {
+    inHand.add(one.at)
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
@@ -176,6 +182,7 @@ export function useMaking<Args extends unknown[], Result>(
       showCancel: Boolean(show),
     })
     forget(({ at, names }) => at === one.at && names[0] === one.names[0])
+    tellings++
     if (isSeen) await show?.()
   }
   async function refer(one: Try, row?: unknown): Promise<never> {
@@ -235,9 +242,14 @@ export function useMaking<Args extends unknown[], Result>(
       : [{ ...sent, names: [...names, ...earlier.flatMap((one) => one.names)] }]
     sentAt = sent.at
     keepTries(book, [...others, ...tries])
+    inHand.add(sentAt)
     try {
-      return await work(...args)
+      const result = await work(...args)
+      // Whoever has agreed to another one waits for no earlier one.
+      forget((one) => isMeant(one) && one.at !== sentAt)
+      return result
     } catch (failure) {
+      inHand.delete(sentAt)
       // Refused: what was in doubt before is so again.
       if (errorCodeOf(failure) !== undefined) keepTries(book, all)
       const doubt = triesFor(book).find(({ at }) => at === sentAt)
@@ -250,18 +262,28 @@ export function useMaking<Args extends unknown[], Result>(
   /** Where the visitor had left before it was sent, it passed for a change by the page on top. */
   const tellPages = () => page.isShown || emitEvent('changed', page)
 
-  // Whoever comes back does not have to make it again.
+  // Whoever comes back does not have to make it again. A product may be meant again.
   async function tellUntold() {
-    const rows = triesFor(book).length ? await book.list() : []
-    for (const one of triesFor(book)) {
-      const row = one.form && one.queueId !== null && rows.find(isOutcome(book, one))
+    const isUntold = ({ at, form }: Try) => form && !inHand.has(at)
+    if (book.isByName || !triesFor(book).some(isUntold)) return
+    const rows = await book.list()
+    for (const one of triesFor(book).filter(isUntold)) {
+      const row = rows.find(isOutcome(book, one))
       if (row && page.isShown) return tellOutcome(one, row)
     }
   }
-  onFirstShow(() => oneAtATime(keyOf(book), tellUntold).catch(reportIfBug))
+  onFirstShow(() => tellUntold().catch(reportIfBug))
 
   return {
-    make: (args: Args) => oneAtATime(keyOf(book), () => make(args)).finally(tellPages),
+    /** Answers what makes it, for a tap that begins now. */
+    begin() {
+      const before = tellings
+      async function makeOnce(args: Args) {
+        if (tellings > before) throw new Told('it was tapped before the visitor was told')
+        return make(args)
+      }
+      return (args: Args) => oneAtATime(keyOf(book), () => makeOnce(args)).finally(tellPages)
+    },
     settle: () => forget(({ at }) => at === sentAt),
   }
 }
