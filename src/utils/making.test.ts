@@ -168,18 +168,18 @@ test('a tap from before the visitor was told makes no second one', async () => {
   const form = await openForm()
   await form.send('谢谢')
   await loseReply('谢谢')
-  const ready = Promise.withResolvers<undefined>()
+  const ready = byHand<undefined>()
   const { result: send, page } = setUp(() =>
     useAction((_text: string) => service.call(), {
-      ready: () => ready.promise,
+      ready: () => ready.call().then(() => undefined),
       makes: { book, nameOf: (text) => text },
     }),
   )
+  useMainStore().setUserInfo({ id: '1' })
   send('谢谢')
   page.emit('show')
   await settled()
   expect(question()?.title).toBe('已查到信件')
-  ready.resolve(undefined)
-  await settled()
+  await ready.asked[0].answer(undefined)
   expect(service.asked).toHaveLength(1)
 })
