@@ -163,6 +163,17 @@ export class Page {
       })
   }
 
+  /** The visitor has gone on to another page, or back from this one. */
+  get isLeft() {
+    return this.isClosed || (this.wasShown && !this.isShown)
+  }
+
+  /** Says something that began here: whoever has gone on hears it on the way back. */
+  tell(say: () => unknown) {
+    if (!this.isLeft) say()
+    else if (!this.isClosed) this.shown().then(say)
+  }
+
   /** Resolves once what it is about to show is drawn; at once for a page that is seen. */
   async drawn() {
     if (!this.isAboutToShow) return

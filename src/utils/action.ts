@@ -33,7 +33,7 @@ interface Options<Args extends unknown[], Result> {
    * about without a reply is found by `book`, so `isDone` has no say.
    */
   makes?: Making<Args, Result>
-  /** The toast of a success, for as long as the page is open. */
+  /** The toast of a success, for whoever is still on the page. */
   done?: Toast
   /** The toast of a failure of which the service said nothing. */
   failed?: Toast
@@ -161,7 +161,7 @@ export function useAction<Args extends unknown[], Result>(
     if (typeof news === 'string') return refuse(news)
     const result = await (make ?? send)(args)
     hasWorked.value = true
-    if (done && !page.isClosed) say(done)
+    if (done && !page.isLeft) say(done)
     if (!makes && !after && !of) return true
     try {
       await onTop()
@@ -188,7 +188,7 @@ export function useAction<Args extends unknown[], Result>(
       if (page.isClosed) return false
       // Whoever has logged out meanwhile is not asked to log in for it.
       if (!scope?.active && lacksLogin(failure)) hideToast()
-      else if (!leadsToLogin(failure)) tellFailure(failure, failed)
+      else page.tell(() => leadsToLogin(failure) || tellFailure(failure, failed))
       // Without a login that would only fail in turn.
       if (scope?.active && !lacksLogin(failure)) refresh()
       return false

@@ -133,8 +133,10 @@ async function request<T>(
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
   if (page?.isClosed) throw reply
+  const { message } = reply
   if (custom?.hideToast) hideToast()
-  else showToast(reply.message)
+  else if (page) page.tell(() => showToast(message))
+  else showToast(message)
   throw reply
 }
 

@@ -126,13 +126,13 @@ export function useMark<Item extends MarkTarget>(
     const wish = switchFirst && !store.token ? state.value : flipped(state.value)
     try {
       const taken = await memory.tell(item, wish, (next) => send(item, next))
-      if (!taken || page.isClosed) return
+      if (!taken || page.isLeft) return
       const text = service.done?.(taken)
       if (text) showToast(text)
       after?.(taken)
     } catch (failure) {
       reportIfBug(failure)
-      if (!page.isClosed && !leadsToLogin(failure)) tellFailure(failure, service.failed)
+      page.tell(() => leadsToLogin(failure) || tellFailure(failure, service.failed))
     }
   }
 

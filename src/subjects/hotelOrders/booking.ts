@@ -29,7 +29,11 @@ export interface Offer {
   stay: Stay
   subMchId: string
   dataSource: string
+  /** It was there when the visitor came. What they have ordered is still paid for here. */
+  isGone?: boolean
 }
+
+export const GONE = '该房型已不可预订'
 
 const toList = () => relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
 
@@ -102,7 +106,10 @@ export function useBooking(offer: () => Offer) {
     {
       form,
       amount: () => discountTotal.value,
-      check: () => (!people.booker && '请选择预订人') || (!people.guests.length && '请选择入住人'),
+      check: () =>
+        (offer().isGone && GONE) ||
+        (!people.booker && '请选择预订人') ||
+        (!people.guests.length && '请选择入住人'),
     },
     {
       orders: hotelOrderBook,

@@ -5,6 +5,7 @@ import type { PlaceRecord, ResourceLabel } from '../content/records.api'
 export interface PlaceDetail extends PlaceRecord {
   /** 0: taken off. */
   status?: number | string
+  areaCode?: string
   latitude?: number | string
   longitude?: number | string
   /** One number or several. */

@@ -1,5 +1,4 @@
 import { useChannelTo } from '@/platform/channel'
-import { showToast } from '@/platform/dialog'
 import { pageUrl } from '@/platform/query'
 import { Told } from '@/platform/told'
 import { useMainStore } from '@/store/main'
@@ -41,18 +40,17 @@ export function usePurchase(
       ...options,
     })
 
-  const addCart = useLoggedInAction(async ({ product, skuId = '', quantity }) => {
-    try {
-      await ask(addToCart, { quantity, productId: product.id, skuId })
-      showToast('添加成功')
-    } catch (failure) {
-      if (errorCodeOf(failure) !== undefined) throw failure
-      // Without a reply it may be in the cart all the same.
-      showToast('网络不给力，请到购物车确认是否已添加')
-    } finally {
-      answered()
-    }
-  })
+  /** Without a reply it may be in the cart all the same. */
+  const unlessRefused = (failure: unknown) => {
+    throw errorCodeOf(failure) === undefined ? new Error('no reply') : failure
+  }
+  const addCart = useLoggedInAction(
+    ({ product, skuId = '', quantity }) =>
+      ask(addToCart, { quantity, productId: product.id, skuId })
+        .catch(unlessRefused)
+        .finally(answered),
+    { done: '添加成功', failed: '网络不给力，请到购物车确认是否已添加' },
+  )
 
   const openCheckout = useChannelTo(checkoutOfOne)
   const buyNow = useLoggedInAction(({ product, skuId, quantity }) => {
