@@ -3,8 +3,8 @@ import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { lacksLogin, reportIfBug } from './failure'
 import { useLatest } from './latest'
-import { type Book, settleSeen } from './making'
 import { type Occasions, useOccasions } from './occasions'
+import { type Book, settleSeen } from './tries'
 
 export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
 

@@ -3,7 +3,7 @@ import { showModal, showToast } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { useAction } from './action'
-import { settleSeen } from './making'
+import { settleSeen } from './tries'
 
 vi.mock('@/platform/dialog')
 

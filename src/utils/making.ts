@@ -2,11 +2,20 @@ import { showModal } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { storage } from '@/platform/storage'
 import { Told } from '@/platform/told'
-import { useMainStore } from '@/store/main'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
-import { isSame } from './ids'
+import {
+  type Book,
+  digest,
+  forgetTries,
+  isFor,
+  isOutcome,
+  keepTries,
+  keyOf,
+  noteFailed,
+  type Try,
+  triesFor,
+} from './tries'
 
 /*
  * What becomes of a try to make something new:
@@ -22,26 +31,6 @@ import { isSame } from './ids'
  *   it, whatever the form says by now. Where nobody can say what became of it, the visitor decides.
  * - Whoever sees it in a list or on its own page is in no doubt either.
  */
-
-/** Where the user's own things of one kind are listed. */
-export interface Book<Row> {
-  /** "投诉": for the visitor to read, and the book's own key. */
-  noun: string
-  /** The newest of them. */
-  list(): Promise<Row[]>
-  idOf(row: Row): string
-  /** What one is known by besides its id. */
-  nameOf(row: Row): string
-  /** The same for the visitor to read. */
-  textOf?(row: Row): string
-  /** Whether it counts for nothing, as a cancelled one does. */
-  isVoid?(row: Row): boolean
-  /**
-   * Each name is a wish of its own, as a product is, and there may be many of a name. Elsewhere a new
-   * name may correct the last one.
-   */
-  isByName?: boolean
-}
 
 export interface Making<Args extends unknown[], Result> {
   /** Where it will stand. */
@@ -66,84 +55,10 @@ export interface Making<Args extends unknown[], Result> {
   show?(): unknown
 }
 
-/** What was sent to a book, while the user has not learned what became of it. */
-interface Try {
-  /** Also tells one from another. */
-  at: number
-  names: string[]
-  /** The ids that were there before; nothing where nobody could say. */
-  known?: string[]
-  /** What sent it; nothing where several forms did. */
-  form?: string
-  /** Its words, if they were the same each time. */
-  said?: string
-  /** Null once nothing is expected of the queue any more. */
-  queueId?: string | null
-}
-
 /** How often a user was told of a try. */
 let tellings = 0
 /** Tries that forms of this run of the app still answer for, or have told of. */
 const inHand = new Set<number>()
-
-const TRIES = 'tries'
-/** After a day the visitor means another one. */
-const LIFETIME = 86_400_000
-
-const keyOf = ({ noun }: Book<unknown>) => `${useMainStore().userInfo.id} ${noun}`
-const stored = () => storage.get<Record<string, Try[]>>(TRIES) ?? {}
-
-const triesFor = (book: Book<unknown>) =>
-  (stored()[keyOf(book)] ?? []).filter(({ at }) => Date.now() - at < LIFETIME)
-
-const keepTries = (book: Book<unknown>, tries: Try[]) =>
-  storage.set(TRIES, { ...stored(), [keyOf(book)]: tries })
-
-const isFor = (names: string[]) => (one: Try) =>
-  names.some((name) => one.names.includes(digest(name)))
-
-const revise = (book: Book<unknown>, which: (one: Try) => boolean, change: Partial<Try>) =>
-  keepTries(
-    book,
-    triesFor(book).map((one) => (which(one) ? { ...one, ...change } : one)),
-  )
-
-/** What was just sent under these names stands in the service's queue. */
-export const noteQueued = (book: Book<unknown>, names: string[], queueId: string) =>
-  revise(book, (one) => one.queueId === undefined && isFor(names)(one), { queueId })
-
-/** It has come to nothing there. */
-export const noteFailed = (book: Book<unknown>, queueId: string) =>
-  revise(book, (one) => one.queueId === queueId, { queueId: null })
-
-/** So that storage does not tell what it was. */
-function digest(text: string) {
-  let sum = 0
-  for (const letter of text.replace(/\s/g, ''))
-    sum = (Math.imul(sum, 31) + letter.charCodeAt(0)) | 0
-  return sum.toString(36)
-}
-
-/** Where nobody knows what was there before, no row tells. */
-const isOutcome =
-  <Row>({ idOf, nameOf, isVoid }: Book<Row>, { known, names, queueId }: Try) =>
-  (row: Row) => {
-    const hasId = (id: unknown) => isSame(id, idOf(row))
-    const isNew = queueId ? hasId(queueId) : known && !known.some(hasId)
-    return isNew && !isVoid?.(row) && names.includes(digest(nameOf(row)))
-  }
-
-/** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
-export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {
-  // Of a product there may be orders that are older than what was known.
-  const isSeen = (one: Try) => (one.queueId || !book.isByName) && rows.some(isOutcome(book, one))
-  const tries = triesFor(book)
-  if (tries.some(isSeen))
-    keepTries(
-      book,
-      tries.filter((one) => !isSeen(one)),
-    )
-}
 
 /** A service that cannot list them may still take one. */
 function unlisted(failure: unknown): undefined {
@@ -164,11 +79,6 @@ export function useMaking<Args extends unknown[], Result>(
   /** When that was sent whose outcome the user is about to learn. */
   let sentAt = 0
 
-  const forget = (isOver: (one: Try) => boolean) =>
-    keepTries(
-      book,
-      triesFor(book).filter((one) => !isOver(one)),
-    )
   const lookUp = async (one: Try) =>
     (await book.list().catch(reportIfBug))?.find(isOutcome(book, one))
 
@@ -181,7 +91,7 @@ export function useMaking<Args extends unknown[], Result>(
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
-    forget(({ at, names }) => at === one.at && names[0] === one.names[0])
+    forgetTries(book, ({ at, names }) => at === one.at && names[0] === one.names[0])
     tellings++
     if (isSeen) await show?.()
   }
@@ -246,7 +156,7 @@ export function useMaking<Args extends unknown[], Result>(
     try {
       const result = await work(...args)
       // Whoever has agreed to another one waits for no earlier one.
-      forget((one) => isMeant(one) && one.at !== sentAt)
+      forgetTries(book, (one) => isMeant(one) && one.at !== sentAt)
       return result
     } catch (failure) {
       inHand.delete(sentAt)
@@ -284,6 +194,6 @@ export function useMaking<Args extends unknown[], Result>(
       }
       return (args: Args) => oneAtATime(keyOf(book), () => makeOnce(args)).finally(tellPages)
     },
-    settle: () => forget(({ at }) => at === sentAt),
+    settle: () => forgetTries(book, ({ at }) => at === sentAt),
   }
 }

@@ -6,8 +6,8 @@ import type { Paged, PageRequest } from './endpoint'
 import { lacksLogin, reportIfBug } from './failure'
 import { isSame } from './ids'
 import { useLatest } from './latest'
-import { type Book, settleSeen } from './making'
 import { type Occasions, useOccasions } from './occasions'
+import { type Book, settleSeen } from './tries'
 
 interface Options<T, Query> extends Omit<Occasions, 'query' | 'marked'> {
   /**

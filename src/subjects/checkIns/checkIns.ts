@@ -4,7 +4,7 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { km } from '@/utils/filters'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import { type ClockInRecord, ownClockIns } from './api'
 
 export const checkInPicture = (name: string) => `${processEnv.IMG_URL}/playToolsPKG/dk-${name}.png`

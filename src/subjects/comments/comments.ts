@@ -4,7 +4,7 @@ import { isActive } from '@/subjects/creator/api'
 import type { UserInfo } from '@/subjects/member/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import type { OwnWorks } from '../audit/api'
 import { newestWorks } from '../audit/audit'
 import {

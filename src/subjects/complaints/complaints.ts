@@ -1,5 +1,5 @@
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import { type Complaint, complaintPage, complaintStatus } from './api'
 
 export const STATUS_TEXTS: Partial<Record<number, string>> = {

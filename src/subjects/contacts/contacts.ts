@@ -3,8 +3,8 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { isSame } from '@/utils/ids'
 import { useLoad } from '@/utils/load'
-import type { Book } from '@/utils/making'
 import { open } from '@/utils/open'
+import type { Book } from '@/utils/tries'
 import { isIdCard, isMobile } from '@/utils/validate'
 import {
   type AddressRecord,

@@ -1,4 +1,5 @@
 import { showToast } from '@/platform/dialog'
+import { seenPage } from '@/platform/pageStack'
 import { Told } from '@/platform/told'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -44,6 +45,7 @@ async function saveAccount(account: CreatorAccount, changes: Partial<CreatorAcco
 
 /** Saves what one editor has changed: to the creator account if it is that one's, else to the user. */
 export async function saveProfile(changes: UserProfile) {
+  const page = seenPage()
   const mvh = await knownAccount()
   const renamed = Object.entries(changes).map(([key, value]) => [ofAccount[key], value])
   if (mvh && isApproved(mvh) && renamed.every(([key]) => key))
@@ -52,7 +54,7 @@ export async function saveProfile(changes: UserProfile) {
     await saveUser(changes)
   } catch (failure) {
     reportIfBug(failure)
-    showToast(isUnexplained(failure) ? '保存失败，请重试' : '网络错误')
+    page?.tell(() => showToast(isUnexplained(failure) ? '保存失败，请重试' : '网络错误'))
     throw new Told()
   }
 }

@@ -1,7 +1,7 @@
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import { fenToYuan, fmtPhone } from '@/utils/filters'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import { givenCards, type RelativesCard } from './api'
 
 export const cardTitle = (name?: string) => `${name || '微信用户'}的亲属卡`

@@ -1,8 +1,8 @@
 import { showToast } from '@/platform/dialog'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/making'
 import { open } from '@/utils/open'
+import type { Book } from '@/utils/tries'
 import { feedbackBar, type Suggestion, type SuggestionRecord, suggestionPage } from './api'
 
 /** Leads to the feedback form, unless the user is barred from it. */

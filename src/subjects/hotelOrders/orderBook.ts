@@ -1,7 +1,7 @@
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/making'
 import { sortKeys } from '@/utils/sortKeys'
+import type { Book } from '@/utils/tries'
 import { type HotelOrderRecord, HotelOrderStatus, hotelOrderPage } from './api'
 
 /** The visitor's hotel orders. */

@@ -1,6 +1,6 @@
 import { ask } from '@/utils/ask'
 import { isSame } from '@/utils/ids'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import type { AreaNode } from '../cities/api'
 import {
   applicationDetail,

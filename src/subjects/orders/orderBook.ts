@@ -1,6 +1,6 @@
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/making'
 import { sortKeys } from '@/utils/sortKeys'
+import type { Book } from '@/utils/tries'
 import { type OrderRecord, orderList } from './api'
 import { OrderStatus } from './orderDicts'
 

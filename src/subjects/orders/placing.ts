@@ -11,7 +11,7 @@ import { ask } from '@/utils/ask'
 import { hasAnswered, refusalOf } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
-import { noteFailed, noteQueued } from '@/utils/making'
+import { noteFailed, noteQueued } from '@/utils/tries'
 import {
   type OrderForm,
   type OrderKey,

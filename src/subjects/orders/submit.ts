@@ -5,7 +5,8 @@ import type { Route } from '@/platform/routes'
 import { useAction } from '@/utils/action'
 import { $toast } from '@/utils/globalMethods'
 import { useReplies } from '@/utils/load'
-import type { Book, Making } from '@/utils/making'
+import type { Making } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 
 export interface Checkout<Form> {
   form: () => Form

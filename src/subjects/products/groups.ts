@@ -4,7 +4,7 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, lacksLogin, refusalOf } from '@/utils/failure'
 import { isSame } from '@/utils/ids'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import type { ProductDetail } from './api'
 import {
   type GroupBuyRecord,

@@ -8,8 +8,8 @@ import { commentBook, loadOwnComments } from '@/subjects/comments/comments'
 import { contentCalls } from '@/subjects/content/api'
 import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
-import type { Book } from '@/utils/making'
 import { openInstead } from '@/utils/open'
+import type { Book } from '@/utils/tries'
 
 declare module '@/platform/events' {
   interface GlobalEvents {

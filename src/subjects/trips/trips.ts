@@ -1,5 +1,5 @@
 import { ask } from '@/utils/ask'
-import type { Book } from '@/utils/making'
+import type { Book } from '@/utils/tries'
 import { MAX_TRIPS, type NewTrip, type TripPlan, type TripSummary, tripList } from './api'
 
 /** The trips that the user has saved. */
