@@ -14,7 +14,7 @@ export async function leaveFor({ href }: URL) {
   const browser = ownWindow()
   await new Promise<void>((resolve) => {
     const end = () => {
-      hooks?.show.delete(end)
+      hooks?.show.delete(stay)
       hooks?.hide.delete(stay)
       hooks?.unload.delete(stay)
       resolve()
@@ -25,8 +25,8 @@ export async function leaveFor({ href }: URL) {
       browser.stop()
       end()
     }
-    // The address may have opened another app, and left this page where it was.
-    hooks?.show.add(end)
+    // Whoever is back from another app may have paid there.
+    hooks?.show.add(stay)
     hooks?.hide.add(stay)
     hooks?.unload.add(stay)
     addEventListener('pageshow', end, { once: true })

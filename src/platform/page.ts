@@ -165,12 +165,17 @@ export class Page {
 
   /** The visitor has gone on to another page, or back from this one. */
   get isLeft() {
+    return this.isClosed || (this.isUnseen && !this.visible.value)
+  }
+
+  /** Nobody would read what is said here now: another app may be in front, too. */
+  get isUnseen() {
     return this.isClosed || (this.wasShown && !this.isShown)
   }
 
-  /** Says something that began here: whoever has gone on hears it on the way back. */
+  /** Says something that began here, to whoever is here or comes back. */
   tell(say: () => unknown) {
-    if (!this.isLeft) say()
+    if (!this.isUnseen) say()
     else if (!this.isClosed) this.shown().then(say)
   }
 

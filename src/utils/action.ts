@@ -3,8 +3,8 @@ import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/d
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
-import { lacksLogin, refusalOf, reportIfBug, tellFailure } from './failure'
-import { leadsToLogin } from './globalMethods'
+import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
+import { tellOn } from './globalMethods'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
 
@@ -140,10 +140,11 @@ export function useAction<Args extends unknown[], Result>(
     } catch (failure) {
       if (!isDone || lacksLogin(failure)) throw failure
       // The record counts, not the reply.
-      const refusal = refusalOf(failure)
-      if (refusal) hideToast()
+      if (refusalOf(failure)) {
+        hideToast()
+        keepUnread(failure as object)
+      }
       if (await isDone(...args).catch(reportIfBug)) return null as Result
-      if (refusal) showToast(refusal)
       throw failure
     }
   }
@@ -161,7 +162,7 @@ export function useAction<Args extends unknown[], Result>(
     if (typeof news === 'string') return refuse(news)
     const result = await (make ?? send)(args)
     hasWorked.value = true
-    if (done && !page.isLeft) say(done)
+    if (done && !page.isLeft) page.tell(() => say(done))
     if (!makes && !after && !of) return true
     try {
       await onTop()
@@ -188,7 +189,7 @@ export function useAction<Args extends unknown[], Result>(
       if (page.isClosed) return false
       // Whoever has logged out meanwhile is not asked to log in for it.
       if (!scope?.active && lacksLogin(failure)) hideToast()
-      else page.tell(() => leadsToLogin(failure) || tellFailure(failure, failed))
+      else tellOn(page, failure, failed)
       // Without a login that would only fail in turn.
       if (scope?.active && !lacksLogin(failure)) refresh()
       return false

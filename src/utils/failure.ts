@@ -22,6 +22,15 @@ export const errorCodeOf = (failure: unknown) =>
 export const refusalOf = (failure: unknown) =>
   errorCodeOf(failure) === undefined ? undefined : (failure as { message?: string }).message
 
+const unread = new WeakSet<object>()
+
+/** Marks a refusal that the visitor could not read, or that was taken off the screen. */
+export function keepUnread<Refusal extends object>(refusal: Refusal) {
+  unread.add(refusal)
+  return refusal
+}
+export const isUnread = (failure: unknown) => unread.has(Object(failure))
+
 /** A service has refused, and given no reason. */
 export const isUnexplained = (failure: unknown) =>
   errorCodeOf(failure) !== undefined && !refusalOf(failure)

@@ -9,7 +9,15 @@ import {
 } from '@/platform/dialog'
 import { getPosition } from '@/platform/location'
 import { here } from '@/platform/onTop'
-import { $getPage, openPages, preparePage, push, replace, settled } from '@/platform/pageStack'
+import {
+  $getPage,
+  openPages,
+  type Page,
+  preparePage,
+  push,
+  replace,
+  settled,
+} from '@/platform/pageStack'
 import { forPresent } from '@/platform/presence'
 import { pageUrl } from '@/platform/query'
 import type { Route } from '@/platform/routes'
@@ -39,9 +47,10 @@ import {
 } from '@/subjects/visits/api'
 import { ask, tell } from './ask'
 import { constants } from './constants'
-import { errorCodeOf, refusalOf, tellFailure } from './failure'
+import { errorCodeOf, isUnread, lacksLogin, refusalOf, tellFailure } from './failure'
 import { open } from './open'
 import { consentsToPosition } from './positionConsent'
+import type { Toast } from './say'
 
 /** How long a position is reused. */
 const POSITION_LIFETIME = 60_000
@@ -122,6 +131,16 @@ export function leadsToLogin(failure: unknown) {
   hideToast()
   $goLogin().catch(() => {})
   return true
+}
+
+/** Tells of a failure where it began, whoever is there or comes back. */
+export function tellOn(page: Page, failure: unknown, failed?: Toast) {
+  // Whoever has gone on may have logged in there.
+  if (page.isLeft && lacksLogin(failure)) return
+  page.tell(() => {
+    if (isUnread(failure)) showToast(refusalOf(failure) ?? '')
+    else if (!leadsToLogin(failure)) tellFailure(failure, failed)
+  })
 }
 
 export const $logTick = (

@@ -6,7 +6,7 @@ import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
-import { LOGIN_EXPIRED, type TransportFailure } from './failure'
+import { keepUnread, LOGIN_EXPIRED, type TransportFailure } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
 import { followDay } from './today'
@@ -132,11 +132,10 @@ async function request<T>(
     throw reply
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
-  if (page?.isClosed) throw reply
-  const { message } = reply
-  if (custom?.hideToast) hideToast()
-  else if (page) page.tell(() => showToast(message))
-  else showToast(message)
+  const isQuiet = custom?.hideToast
+  if (page?.isUnseen) throw isQuiet ? reply : keepUnread(reply)
+  if (isQuiet) hideToast()
+  else showToast(reply.message)
   throw reply
 }
 

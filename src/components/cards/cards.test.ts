@@ -16,7 +16,7 @@ import Store from './Store.vue'
 
 vi.mock('@/utils/globalMethods', () => ({
   $goLogin: vi.fn(() => Promise.resolve()),
-  leadsToLogin: () => false,
+  tellOn: vi.fn(),
   $productDetail: vi.fn(),
 }))
 vi.mock('@/utils/open')

@@ -5,8 +5,8 @@ import { nextPaint } from '@/platform/frames'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
-import { lacksLogin, reportIfBug, tellFailure } from '@/utils/failure'
-import { $goLogin, leadsToLogin } from '@/utils/globalMethods'
+import { lacksLogin, reportIfBug } from '@/utils/failure'
+import { $goLogin, leadsToLogin, tellOn } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
@@ -132,7 +132,7 @@ export function useMark<Item extends MarkTarget>(
       after?.(taken)
     } catch (failure) {
       reportIfBug(failure)
-      page.tell(() => leadsToLogin(failure) || tellFailure(failure, service.failed))
+      tellOn(page, failure, service.failed)
     }
   }
 

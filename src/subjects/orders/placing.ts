@@ -1,5 +1,6 @@
-import { onScopeDispose } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import { here } from '@/platform/onTop'
+import type { Page } from '@/platform/page'
 import { replace } from '@/platform/pageStack'
 import { pageUrl } from '@/platform/query'
 import { pause } from '@/platform/timers'
@@ -29,9 +30,9 @@ const MOST_FAILURES = 3
 const PAUSE = 500
 
 /** Waits until an order is no longer being placed; undefined where the service knows of none. */
-async function follow(orderId: string, isWanted: () => boolean) {
+async function follow(orderId: string, page: Page) {
   let failures = 0
-  for (let retryTimes = 0; isWanted(); retryTimes++) {
+  for (let retryTimes = 0; !page.isClosed; retryTimes++) {
     const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch((failure) => {
       if (!hasAnswered(failure) && failures + 1 === MOST_FAILURES) throw failure
     })
@@ -39,8 +40,9 @@ async function follow(orderId: string, isWanted: () => boolean) {
     if (!goesOn) return progress ?? undefined
     if (retryTimes === MOST_RETRIES) {
       // It may yet come about.
-      if (!progress?.message) throw new Error()
-      $toast(progress.message)
+      const message = progress?.message
+      if (!message) throw new Error()
+      page.tell(() => $toast(message))
       break
     }
     await pause(PAUSE)
@@ -74,10 +76,7 @@ interface Options extends Checkout<OrderForm> {
  */
 export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   const paidCheck = usePaidCheck()
-  let isOpen = true
-  onScopeDispose(() => {
-    isOpen = false
-  })
+  const page = usePage()
 
   async function send(body: OrderForm) {
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
@@ -93,11 +92,11 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     const orderId = await send(body)
     if (!orderId) return null
     noteQueued(orderBook, namesOf(body), orderId)
-    const progress = await follow(orderId, () => isOpen)
+    const progress = await follow(orderId, page)
     if (!progress) return null
     if (!hasFailed(progress)) return { ...progress, orderId }
     noteFailed(orderBook, orderId)
-    $toast(progress.message || '下单失败，请重试')
+    page.tell(() => $toast(progress.message || '下单失败，请重试'))
     throw new Told()
   }
 
@@ -121,7 +120,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
       if ((await mayBegin?.(tried)) === false) throw new Told()
     },
     async goOn(orderId) {
-      const progress = await follow(orderId, () => isOpen)
+      const progress = await follow(orderId, page)
       // Why that one came to nothing says nothing of the next.
       return progress && (hasFailed(progress) ? null : { ...progress, orderId })
     },

@@ -11,7 +11,7 @@ test.each([
   ['about as exact, hours later', 36, 60, 180, 'seen anew'],
   ['vague, around the known one', 36.01, 2000, 0, 'left'],
   ['vague, around the known one, hours later', 36.01, 2000, 180, 'new'],
-  ['vague, but elsewhere', 36.0185, 2000, 0, 'new'],
+  ['vague, but elsewhere', 36.03, 2000, 0, 'new'],
 ])('a position that is %s', (_, latitude, accuracy, minutes, outcome) => {
   const now = 1e12
   vi.setSystemTime(now)

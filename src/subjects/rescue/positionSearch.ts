@@ -28,7 +28,7 @@ export function learn(found: Position, known?: Sighting): Sighting {
   if (!known) return sighting
   const { accuracy = 0 } = found
   const { accuracy: former = 0 } = known
-  const isElsewhere = 1000 * kilometres(found, known) > accuracy
+  const isElsewhere = 1000 * kilometres(found, known) > 1.5 * Math.max(accuracy, former)
   if (isElsewhere || accuracy < 0.75 * former) return sighting
   if (accuracy > 1.5 * former) return isOld(known) ? sighting : known
   known.seenAt = sighting.seenAt
