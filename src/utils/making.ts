@@ -13,6 +13,7 @@ import {
   keepTries,
   keyOf,
   noteFailed,
+  reviseTries,
   type Try,
   triesFor,
 } from './tries'
@@ -59,6 +60,9 @@ export interface Making<Args extends unknown[], Result> {
 let tellings = 0
 /** Tries that forms of this run of the app still answer for, or have told of. */
 const inHand = new Set<number>()
+/** Nobody waits any more for the replies to what was sent before, and it may still be on its way. */
+const startedAt = Date.now()
+const LONGEST_WAY = 60_000
 
 /** A service that cannot list them may still take one. */
 function unlisted(failure: unknown): undefined {
@@ -104,7 +108,7 @@ export function useMaking<Args extends unknown[], Result>(
   async function make(args: Args, isAgreed = false): Promise<Result> {
     const said = digest(JSON.stringify([args, says?.()]))
     const meant = [nameOf(...args)].flat()
-    const isMeant = (one: Try) => !book.isByName || isFor(meant)(one)
+    const isMeant = (one: Try) => !(book.isByName || one.isMade) || isFor(meant)(one)
 
     for (const one of triesFor(book).filter(isMeant)) {
       if (!one.queueId || !goOn) continue
@@ -128,8 +132,12 @@ export function useMaking<Args extends unknown[], Result>(
       keepTries(book, [{ ...one, names, said: undefined }])
       return edit(book.idOf(row), ...args)
     }
-    // What is in a queue, or was lost on the way to it, is in no book.
-    const mayCome = ({ queueId, known }: Try) => queueId !== null && (goOn || !rows || !known)
+    const isOnItsWay = ({ at }: Try) => at < startedAt && Date.now() - at < LONGEST_WAY
+    // What is in a queue, or was lost on the way to it, is in no book; what was cancelled is over.
+    const mayCome = (one: Try) =>
+      one.queueId !== null &&
+      (goOn || !rows || !one.known || isOnItsWay(one)) &&
+      !rows?.some(isOutcome({ ...book, isVoid: undefined }, one))
     if (!isAgreed && earlier.some(mayCome)) {
       const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
       if (!(await showModal({ title: '提示', content, confirmText: '再次提交' }))) throw new Told()
@@ -157,6 +165,7 @@ export function useMaking<Args extends unknown[], Result>(
       const result = await work(...args)
       // Whoever has agreed to another one waits for no earlier one.
       forgetTries(book, (one) => isMeant(one) && one.at !== sentAt)
+      if (!page.isClosed) reviseTries(book, ({ at }) => at === sentAt, { isMade: true })
       return result
     } catch (failure) {
       inHand.delete(sentAt)
@@ -174,7 +183,7 @@ export function useMaking<Args extends unknown[], Result>(
 
   // Whoever comes back does not have to make it again. A product may be meant again.
   async function tellUntold() {
-    const isUntold = ({ at, form }: Try) => form && !inHand.has(at)
+    const isUntold = ({ at, form, isMade }: Try) => form && !isMade && !inHand.has(at)
     if (book.isByName || !triesFor(book).some(isUntold)) return
     const rows = await book.list()
     for (const one of triesFor(book).filter(isUntold)) {

@@ -35,6 +35,8 @@ export interface Try {
   said?: string
   /** Null once nothing is expected of the queue any more. */
   queueId?: string | null
+  /** It has succeeded, and its form is still to say so: nothing with another name corrects it. */
+  isMade?: boolean
 }
 
 const TRIES = 'tries'
@@ -60,7 +62,11 @@ export const forgetTries = (book: Book<unknown>, isOver: (one: Try) => unknown) 
 export const isFor = (names: string[]) => (one: Try) =>
   names.some((name) => one.names.includes(digest(name)))
 
-const revise = (book: Book<unknown>, which: (one: Try) => boolean, change: Partial<Try>) =>
+export const reviseTries = (
+  book: Book<unknown>,
+  which: (one: Try) => boolean,
+  change: Partial<Try>,
+) =>
   keepTries(
     book,
     triesFor(book).map((one) => (which(one) ? { ...one, ...change } : one)),
@@ -68,11 +74,11 @@ const revise = (book: Book<unknown>, which: (one: Try) => boolean, change: Parti
 
 /** What was just sent under these names stands in the service's queue. */
 export const noteQueued = (book: Book<unknown>, names: string[], queueId: string) =>
-  revise(book, (one) => one.queueId === undefined && isFor(names)(one), { queueId })
+  reviseTries(book, (one) => one.queueId === undefined && isFor(names)(one), { queueId })
 
 /** It has come to nothing there. */
 export const noteFailed = (book: Book<unknown>, queueId: string) =>
-  revise(book, (one) => one.queueId === queueId, { queueId: null })
+  reviseTries(book, (one) => one.queueId === queueId, { queueId: null })
 
 /** So that storage does not tell what it was. */
 export function digest(text: string) {
