@@ -5,6 +5,7 @@ import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
 import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
 import { tellOn } from './globalMethods'
+import { askingFor } from './http'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
 
@@ -132,7 +133,8 @@ export function useAction<Args extends unknown[], Result>(
   const { keep, fill, abandon } = guardDraft(options, isBusy, () => isBusy() && !hasWorked.value)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
-  const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
+  const refresh = () =>
+    Promise.all([of ?? []].flat().map((one) => askingFor(page, () => one.reload())))
 
   async function send(args: Args) {
     try {
@@ -144,7 +146,7 @@ export function useAction<Args extends unknown[], Result>(
         hideToast()
         keepUnread(failure as object)
       }
-      if (await isDone(...args).catch(reportIfBug)) return null as Result
+      if (await askingFor(page, () => isDone(...args)).catch(reportIfBug)) return null as Result
       throw failure
     }
   }

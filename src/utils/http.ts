@@ -1,12 +1,12 @@
 import { setClock } from '@/platform/clock'
 import { hideToast, showToast } from '@/platform/dialog'
-import { seenPage } from '@/platform/pageStack'
+import { type Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
-import { keepUnread, LOGIN_EXPIRED, type TransportFailure } from './failure'
+import { isUnread, keepUnread, LOGIN_EXPIRED, type TransportFailure } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
 import { followDay } from './today'
@@ -99,13 +99,25 @@ async function exchange<T>(
   }
 }
 
+let asker: Page | undefined
+
+/** Begins a request for a page that the visitor may have left: what is refused is said there. */
+export function askingFor<T>(page: Page, begin: () => T): T {
+  asker = page
+  try {
+    return begin()
+  } finally {
+    asker = undefined
+  }
+}
+
 async function request<T>(
   method: 'GET' | 'POST',
   path: string,
   body: unknown,
   { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
-  const page = seenPage()
+  const page = asker ?? seenPage()
   const address = absolute(path, baseURL)
   const service = serviceAt(address)
   // The login token goes to our own services and nowhere else.
@@ -133,9 +145,12 @@ async function request<T>(
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
   const isQuiet = custom?.hideToast
-  if (page?.isUnseen) throw isQuiet ? reply : keepUnread(reply)
+  if (page?.isLeft) throw isQuiet ? reply : keepUnread(reply)
+  const { message } = reply
+  const say = () => isUnread(reply) || showToast(message)
   if (isQuiet) hideToast()
-  else showToast(reply.message)
+  else if (page) page.tell(say)
+  else say()
   throw reply
 }
 

@@ -4,6 +4,7 @@ import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Told } from '@/platform/told'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
+import { askingFor } from './http'
 import {
   type Book,
   digest,
@@ -83,8 +84,8 @@ export function useMaking<Args extends unknown[], Result>(
   /** When that was sent whose outcome the user is about to learn. */
   let sentAt = 0
 
-  const lookUp = async (one: Try) =>
-    (await book.list().catch(reportIfBug))?.find(isOutcome(book, one))
+  const list = () => askingFor(page, () => book.list())
+  const lookUp = async (one: Try) => (await list().catch(reportIfBug))?.find(isOutcome(book, one))
 
   async function tellOutcome(one: Try, row?: unknown) {
     inHand.add(one.at)
@@ -121,7 +122,7 @@ export function useMaking<Args extends unknown[], Result>(
 
     const all = triesFor(book)
     const earlier = all.filter(isMeant)
-    const rows = await book.list().catch(unlisted)
+    const rows = await list().catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
       if (!row) continue
@@ -162,7 +163,7 @@ export function useMaking<Args extends unknown[], Result>(
     keepTries(book, [...others, ...tries])
     inHand.add(sentAt)
     try {
-      const result = await work(...args)
+      const result = await askingFor(page, () => work(...args))
       // Whoever has agreed to another one waits for no earlier one.
       forgetTries(book, (one) => isMeant(one) && one.at !== sentAt)
       if (!page.isClosed) reviseTries(book, ({ at }) => at === sentAt, { isMade: true })

@@ -1,12 +1,13 @@
 import { computed, proxyRefs, reactive, ref } from 'vue'
 import { showModal } from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
 import { here } from '@/platform/onTop'
 import { pageUrl } from '@/platform/query'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, lacksLogin, reportIfBug, tellFailure } from '@/utils/failure'
-import { $jumpMp } from '@/utils/globalMethods'
+import { errorCodeOf, lacksLogin, reportIfBug } from '@/utils/failure'
+import { $jumpMp, tellOn } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
 import {
@@ -21,6 +22,7 @@ import { loadShops, totalOf } from './lines'
 
 /** The visitor's cart with its ticks, which every load takes away. */
 export function useCart() {
+  const page = usePage()
   const ticked = reactive(new Set<string>())
   const isEdit = ref(false)
   const showNoLogin = ref(false)
@@ -73,7 +75,7 @@ export function useCart() {
     line.quantity = quantity
     const { id, productId, skuId } = line
     const update = updates.then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
-    updates = update.catch(tellFailure)
+    updates = update.catch((failure) => tellOn(page, failure))
     // What is refused goes back to what the cart holds, with the ticks as they are.
     update
       .catch(async (failure) => {

@@ -7,6 +7,7 @@ import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
 import { lacksLogin, reportIfBug } from '@/utils/failure'
 import { $goLogin, leadsToLogin, tellOn } from '@/utils/globalMethods'
+import { askingFor } from '@/utils/http'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
@@ -101,7 +102,7 @@ export function useMark<Item extends MarkTarget>(
   /** The service has not said what it made of a tap, and could not be asked. */
   let doubted: Item | undefined
   async function look(item: Item) {
-    const reply = await service.read(item).catch(reportIfBug)
+    const reply = await askingFor(page, () => service.read(item)).catch(reportIfBug)
     doubted = reply ? undefined : item
     if (!reply) return
     const active = Number(reply.liked) === 1

@@ -1,5 +1,5 @@
 import { showModal } from '@/platform/dialog'
-import { seenPage } from '@/platform/pageStack'
+import type { Page } from '@/platform/page'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, lacksLogin, refusalOf } from '@/utils/failure'
@@ -73,14 +73,13 @@ export async function loadOpenGroups(product: ProductDetail): Promise<OpenGroup[
 export const tellGroupResult = (title: string, content: string) =>
   void showModal({ title, content, showCancel: false })
 
-/** Shows a refusal, which ends the try, to whoever is still on the page where it began. */
-export function refusedGroup(otherwise: string) {
-  const page = seenPage()
+/** Shows a refusal, which ends the try, on the page where it began. */
+export function refusedGroup(page: Page, otherwise: string) {
   return (failure: object) => {
     // Without an answer nobody knows that it has failed; for want of a login, one is offered.
     if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
     const message = refusalOf(failure) || otherwise
-    if (seenPage() === page) tellGroupResult('拼团失败', message)
+    page.tell(() => tellGroupResult('拼团失败', message))
     throw { ...failure, message }
   }
 }

@@ -1,4 +1,5 @@
 import { useChannelTo } from '@/platform/channel'
+import { usePage } from '@/platform/lifecycle'
 import { pageUrl } from '@/platform/query'
 import { Told } from '@/platform/told'
 import { useMainStore } from '@/store/main'
@@ -25,6 +26,7 @@ export function usePurchase(
   param: Record<string, string>,
   { answered, launched }: Record<'answered' | 'launched', () => unknown>,
 ) {
+  const page = usePage()
   const store = useMainStore()
 
   const useLoggedInAction = (
@@ -74,7 +76,7 @@ export function usePurchase(
   const launchGroup = useLoggedInAction(
     ({ product }) =>
       ask(startGroup, groupEntryFor(product), { quiet: true }).catch(
-        refusedGroup('发起拼团失败，请重试'),
+        refusedGroup(page, '发起拼团失败，请重试'),
       ),
     {
       makes: {
