@@ -15,8 +15,8 @@ const files = new Map<string, Promise<unknown>>(
 )
 
 /** Brings a script into the browser's cache. */
-async function fetchScript(href: string) {
-  const reply = await fetch(href)
+async function fetchScript(href: string, priority?: RequestPriority) {
+  const reply = await fetch(href, { priority })
   await reply.arrayBuffer()
   // Many servers answer with the document where a file is gone.
   const type = reply.headers.get('Content-Type')
@@ -36,11 +36,11 @@ const addStyles = (href: string) =>
   })
 
 /** Never twice: a second copy of a style sheet would undo those that refine the first. */
-function fetchFile(path: string) {
+function fetchFile(path: string, priority?: RequestPriority) {
   const href = addressOf(path)
   const known = files.get(href)
   if (known) return known
-  const file = href.endsWith('.css') ? addStyles(href) : fetchScript(href)
+  const file = href.endsWith('.css') ? addStyles(href) : fetchScript(href, priority)
   files.set(href, file)
   file.catch(() => {
     files.delete(href)
@@ -91,7 +91,10 @@ export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
   const { paths, routes }: { paths: string[]; routes: Route[] } = JSON.parse(list)
   const isScript = (path: string) => path.endsWith('.js')
   await Promise.all(
-    paths.map((path) => fetchFile(path).then(() => isScript(path) && compile(addressOf(path)))),
+    // What the visitor asks for meanwhile goes first.
+    paths.map((path) =>
+      fetchFile(path, 'low').then(() => isScript(path) && compile(addressOf(path))),
+    ),
   )
   for (const path of paths.filter(isScript)) {
     await idle()
