@@ -63,7 +63,7 @@ function filesOf(load: () => unknown, paths: string[]) {
 export async function __vitePreload<T>(load: () => Promise<T>, paths: string[] = []): Promise<T> {
   const isWanted = !isFetchedAhead()
   try {
-    await Promise.all(filesOf(load, paths).map(fetchFile))
+    await Promise.all(filesOf(load, paths).map((path) => fetchFile(path)))
     return await load()
   } catch (failure) {
     if (isWanted) await followRelease()
