@@ -141,7 +141,8 @@ export function useMaking<Args extends unknown[], Result>(
       !rows?.some(isOutcome({ ...book, isVoid: undefined }, one))
     if (!isAgreed && earlier.some(mayCome)) {
       const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
-      if (!(await showModal({ title: '提示', content, confirmText: '再次提交' }))) throw new Told()
+      const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
+      if (page.isLeft || !(await ask())) throw new Told()
       // It may have come about meanwhile.
       return make(args, true)
     }
