@@ -228,7 +228,9 @@ test('an order whose reply is lost is pointed out before it can be placed again'
   await expect(button(page, /138\*{4}0002/)).toBeVisible()
   await screen(page).getByRole('radio', { name: '余额支付' }).check()
   await submit(page)
-  await expect(page.getByText('已查到订单')).toBeVisible()
+  const notice = page.getByRole('dialog', { name: '已查到订单' })
+  await expect(notice).toContainText('海棠果酱')
+  await notice.getByRole('button', { name: '去查看' }).click()
   await expect(newestOrder(page)).toContainText(/待发货.*海棠果酱.*¥50/s)
 })
 

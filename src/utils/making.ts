@@ -2,6 +2,7 @@ import { showModal } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { onFirstShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { storage } from '@/platform/storage'
 import { Told } from '@/platform/told'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
 import { askingFor } from './http'
@@ -14,6 +15,7 @@ import {
   keepTries,
   keyOf,
   noteFailed,
+  noticeOf,
   reviseTries,
   type Try,
   triesFor,
@@ -57,8 +59,9 @@ export interface Making<Args extends unknown[], Result> {
   show?(): unknown
 }
 
-/** How often a user was told of a try. */
-let tellings = 0
+/** How often a visitor was told of a try, in all windows of the app. */
+const TELLINGS = 'tellings'
+const tellings = () => storage.get<number>(TELLINGS) ?? 0
 /** Tries that forms of this run of the app still answer for, or have told of. */
 const inHand = new Set<number>()
 /** Nobody waits any more for the replies to what was sent before, and it may still be on its way. */
@@ -89,15 +92,13 @@ export function useMaking<Args extends unknown[], Result>(
 
   async function tellOutcome(one: Try, row?: unknown) {
     inHand.add(one.at)
-    const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
-      title: `已查到${book.noun}`,
-      content: `${text}此前已提交成功，请核对是否还需提交`,
+      ...noticeOf(book, row),
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
     forgetTries(book, ({ at, names }) => at === one.at && names[0] === one.names[0])
-    tellings++
+    storage.set(TELLINGS, tellings() + 1)
     if (isSeen) await show?.()
   }
   async function refer(one: Try, row?: unknown): Promise<never> {
@@ -198,9 +199,9 @@ export function useMaking<Args extends unknown[], Result>(
   return {
     /** Answers what makes it, for a tap that begins now. */
     begin() {
-      const before = tellings
+      const before = tellings()
       async function makeOnce(args: Args) {
-        if (tellings > before) throw new Told('it was tapped before the visitor was told')
+        if (tellings() > before) throw new Told('it was tapped before the visitor was told')
         return make(args)
       }
       return (args: Args) => oneAtATime(keyOf(book), () => makeOnce(args)).finally(tellPages)

@@ -97,6 +97,12 @@ export const isOutcome =
     return isNew && !isVoid?.(row) && names.includes(digest(nameOf(row)))
   }
 
+/** What the visitor reads of one that has come about. */
+export const noticeOf = (book: Book<unknown>, row?: unknown) => ({
+  title: `已查到${book.noun}`,
+  content: `${row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''}此前已提交成功，请核对是否还需提交`,
+})
+
 /** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
 export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {
   // Of a product there may be orders that are older than what was known.

@@ -2,11 +2,11 @@ import { showModal } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { remember } from '@/platform/pageStack'
 import type { Route } from '@/platform/routes'
+import { Told } from '@/platform/told'
 import { useAction } from '@/utils/action'
-import { $toast } from '@/utils/globalMethods'
 import { useReplies } from '@/utils/load'
 import type { Making } from '@/utils/making'
-import type { Book } from '@/utils/tries'
+import { type Book, noticeOf } from '@/utils/tries'
 
 export interface Checkout<Form> {
   form: () => Form
@@ -46,8 +46,6 @@ export function useSubmit<Form extends object, Placed>(
   const order = () => JSON.stringify({ ...form(), receiveIdList: null })
 
   async function submit(): Promise<{ placed?: Placed }> {
-    // It has ordered, and is still here only because the next page could not be fetched.
-    if (page.isOver) return {}
     const placed = await place(form())
     if (placed) return { placed }
     throw new Error()
@@ -55,6 +53,11 @@ export function useSubmit<Form extends object, Placed>(
 
   return useAction(submit, {
     async ready() {
+      if (page.isOver) {
+        // It has ordered, and is still here only because the next page could not be fetched.
+        await toList()
+        throw new Told()
+      }
       const [meant, due] = [order(), amount()]
       renew?.()
       await replies()
@@ -79,10 +82,11 @@ export function useSubmit<Form extends object, Placed>(
     failed: '暂未查到订单，请稍后再试',
     // After a refusal something is not as the screen says.
     of: { reload: () => page.refresh() },
-    async after({ placed }) {
+    async after({ placed, ...found }) {
       // Not to be used again, also where it is loaded anew.
       remember(page, { url: list })
-      if (!placed) $toast('已查到订单')
+      if (!placed)
+        await showModal({ ...noticeOf(orders, found), confirmText: '去查看', showCancel: false })
       await (placed ? pay(placed) : toList())
       // The next page, which would tell of it, could not be fetched.
       const content = '请稍后到订单列表查看'
