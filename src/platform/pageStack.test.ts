@@ -173,6 +173,14 @@ test('the browser’s history follows, several pages closed at once included', a
   await expect(back()).rejects.toThrow()
 })
 
+test('a link to a tab page that is open already is heard by it', async () => {
+  await push('/a')
+  location.hash = '#/home?city=2'
+  await vi.waitFor(() => expect(place()).toBe('home 1 0 #/home?city=2'))
+  expect(log.slice(3, 5)).toEqual(['a unload', 'home unload'])
+  expect(log.slice(5)).toEqual(['home load {"city":"2"}', 'home show'])
+})
+
 test('a second tap on the arrow leaves no other page', async () => {
   for (const url of ['/a', '/b']) await push(url)
   await Promise.all([leavePage(), leavePage()])

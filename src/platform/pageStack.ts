@@ -202,15 +202,16 @@ async function stand(page: Page) {
   await reveal(() => putPage('replace', page))
 }
 
+async function startAgain(url: string) {
+  const page = await create(url)
+  const hidden = [...tabs.values()].filter((tab) => !stack.includes(tab))
+  tabs.clear()
+  for (const tab of hidden) close(tab)
+  await stand(page)
+}
+
 /** Closes everything, tab pages included, and opens one page. */
-export const relaunch = (url: PageUrl): Promise<void> =>
-  goElsewhere(async () => {
-    const page = await create(url)
-    const hidden = [...tabs.values()].filter((tab) => !stack.includes(tab))
-    tabs.clear()
-    for (const tab of hidden) close(tab)
-    await stand(page)
-  })
+export const relaunch = (url: PageUrl): Promise<void> => goElsewhere(() => startAgain(url))
 
 export const switchTab = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
@@ -287,12 +288,15 @@ export const goHome = () => relaunch(homePath()).catch(() => {})
 async function follow() {
   const top = $getPage()
   if (!top) return
+  const isLink = !presentEntry()
   const { index, cover } = presentEntry() ?? { index: top.index + 1 }
-  if (!presentEntry()) putEntry('replace', { index })
+  if (isLink) putEntry('replace', { index })
   // Forward to a cover, which is gone for good.
   if (index > top.index && cover) return travel(top.index)
   if (index < top.index && pressBack(top)) return travel(top.index)
   closeLayers(top)
+  // An open tab page would not hear what else the link says, such as a city.
+  if (isLink && tabAt(address()) && address().includes('?')) return startAgain(address())
   await showPlace()
 }
 
