@@ -194,7 +194,7 @@ export function useMaking<Args extends unknown[], Result>(
       if (row && page.isShown) return tellOutcome(one, row)
     }
   }
-  onFirstShow(() => tellUntold().catch(reportIfBug))
+  onFirstShow(() => oneAtATime(keyOf(book), tellUntold).catch(reportIfBug))
 
   return {
     /** Answers what makes it, for a tap that begins now. */
