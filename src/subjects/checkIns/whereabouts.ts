@@ -63,8 +63,7 @@ export function useWhereabouts(view: View) {
     if (spot === 'failed') {
       centre.value = cityCentre()
       points.value = []
-      showToast('网络繁忙,请稍后重试')
-      return
+      return page.tell(() => showToast('网络繁忙,请稍后重试'))
     }
     const { province, city } = spot?.addressComponent ?? {}
     centre.value = city?.includes(store.city.name ?? '') ? found : cityCentre()

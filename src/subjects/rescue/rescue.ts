@@ -2,7 +2,6 @@ import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { parseJson } from '@/platform/query'
 import { poisNear } from '@/subjects/nearby/choosePlace'
-import { $toast } from '@/utils/globalMethods'
 import type { Sighting } from './positionSearch'
 
 export const rescueKinds = {
@@ -24,7 +23,7 @@ export async function placesAround(position: Point, tabType: TabType): Promise<R
   return places.map(({ name: mTitle, ...place }) => ({ ...place, mTitle }))
 }
 
-export const tellNone = () => $toast('网络繁忙,请稍后重试')
+export const NONE_FOUND = '网络繁忙,请稍后重试'
 
 /** The corners of a view that is centred on a position and shows a place, with room around it. */
 export const reach = (position: Point, place: Point): Point[] =>
