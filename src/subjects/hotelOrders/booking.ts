@@ -29,11 +29,9 @@ export interface Offer {
   stay: Stay
   subMchId: string
   dataSource: string
-  /** It was there when the visitor came. What they have ordered is still paid for here. */
-  isGone?: boolean
+  /** Why it can no longer be booked. What the visitor has ordered is still paid for here. */
+  closed?: string
 }
-
-export const GONE = '该房型已不可预订'
 
 const toList = () => relaunch(ORDER_LIST).catch(() => replace(ORDER_LIST).catch(() => {}))
 
@@ -107,7 +105,7 @@ export function useBooking(offer: () => Offer) {
       form,
       amount: () => discountTotal.value,
       check: () =>
-        (offer().isGone && GONE) ||
+        offer().closed ||
         (!people.booker && '请选择预订人') ||
         (!people.guests.length && '请选择入住人'),
     },
