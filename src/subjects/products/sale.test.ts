@@ -33,6 +33,7 @@ test.each([
   ['a flash sale from its first moment', flash, '限时折扣价', 800],
   ['no flash sale at its end', { ...flash, seckillEndTime: running }, '', 1000],
   ['no flash sale of an unknown kind', { ...flash, openSeckill: 4 }, '', 1000],
+  ['no flash sale without its price', { ...flash, seckillPrice: undefined }, '', 1000],
   ['no flash sale without its times', { openSeckill: 1, seckillPrice: 1 }, '', 1000],
   ['a group buy before a flash sale', { ...flash, ...group }, '拼团价', 700],
   ['no group buy that is over', { ...group, useEndTime: running }, '', 1000],

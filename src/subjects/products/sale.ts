@@ -18,16 +18,16 @@ export const isOfType = (
 ) => String(businessTypeId) === businessType[type]
 
 type Time = string | undefined
-type FlashSale = Pick<ProductRecord, 'openSeckill' | 'seckillStartTime' | 'seckillEndTime'>
+type FlashSale = Pick<
+  ProductRecord,
+  'openSeckill' | 'seckillStartTime' | 'seckillEndTime' | 'seckillPrice'
+>
 type GroupBuy = Pick<ProductRecord, 'joinCollageActivity' | 'useStartTime' | 'useEndTime'>
 type Offer = Pick<
   ProductRecord,
   'subMchId' | 'saleSubMchId' | 'currentPrice' | 'channelBasicPrice' | 'cloudWarehousePrice'
 >
-type Priced = Offer &
-  FlashSale &
-  GroupBuy &
-  Pick<ProductRecord, 'seckillPrice' | 'collageActivityPrice'>
+type Priced = Offer & FlashSale & GroupBuy & Pick<ProductRecord, 'collageActivityPrice'>
 
 /** The end itself no longer counts. */
 const isWithin = (now: number, start: Time, end: Time) =>
@@ -38,8 +38,11 @@ export const seckillName = ({ openSeckill = 0 }: FlashSale) => SECKILL_NAMES[ope
 /** The name of the sale itself: "秒杀". */
 export const seckillLabel = (product: FlashSale) => seckillName(product).replace(/价$/, '')
 
+/** One that names no price is none. */
 export const isSeckill = (product: FlashSale, now = serviceTime()) =>
-  seckillName(product) !== '' && isWithin(now, product.seckillStartTime, product.seckillEndTime)
+  product.seckillPrice !== undefined &&
+  seckillName(product) !== '' &&
+  isWithin(now, product.seckillStartTime, product.seckillEndTime)
 
 export const isCollageActivity = (product: GroupBuy, now = serviceTime()) =>
   Boolean(product.joinCollageActivity) && isWithin(now, product.useStartTime, product.useEndTime)
@@ -65,31 +68,24 @@ export interface SalePrice {
   amount: number
 }
 
-/**
- * The price that a product sells at; a group buy goes before a flash sale. One that names no price is
- * none.
- */
+/** The price that a product sells at; a group buy that names one goes before a flash sale. */
 export function salePrice(product: Priced, now = serviceTime()): SalePrice {
-  const { collageActivityPrice: groupPrice, seckillPrice: flashPrice } = product
+  const { collageActivityPrice: groupPrice, seckillPrice = 0 } = product
   if (groupPrice !== undefined && isCollageActivity(product, now))
     return { name: '拼团价', amount: groupPrice }
-  if (flashPrice !== undefined && isSeckill(product, now))
-    return { name: seckillName(product), amount: flashPrice }
+  if (isSeckill(product, now)) return { name: seckillName(product), amount: seckillPrice }
   return { name: '', amount: listPrice(product) }
 }
 
-/**
- * Whether it can be known what it costs: some prices are set by the day. Its own price counts also
- * where another store sells it.
- */
+/** Whether it can be known what it costs: some prices are set by the day. */
 export const hasPrice = (
   product: Priced & Pick<ProductDetail, 'calendarStockFirst'>,
   sku?: { currentPrice?: number },
   now = serviceTime(),
 ) =>
   product.calendarStockFirst === 1 ||
-  (sku?.currentPrice ?? salePrice({ ...product, saleSubMchId: undefined }, now).amount) !==
-    undefined
+  (sku?.currentPrice ?? product.currentPrice) !== undefined ||
+  salePrice(product, now).name !== ''
 
 /** Fen as yuan; none where there is no price, which is not the same as free. */
 export const priceText = (fen = NaN, decimals?: number) =>
