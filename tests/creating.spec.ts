@@ -49,6 +49,14 @@ async function paste(field: Locator, { name, mimeType: type, buffer }: Picture) 
   )
 }
 
+/** Pastes formatted text, as another app's clipboard holds it. */
+const pasteText = (field: Locator, html: string) =>
+  field.evaluate((element, html) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/html', html)
+    element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }))
+  }, html)
+
 /** Logs in the creator, who has seen the medal already. */
 async function asCreator(sample: Sample) {
   await sample.logIn(CREATOR)
@@ -422,6 +430,23 @@ test('a stored body is cleaned before it enters the editor', async ({ page, samp
   await openLink(page, '/pages/myPKG/create/main?type=strategy&id=1')
   await expect(body(page)).toHaveText('<a 正文点我')
   expect(await body(page).innerHTML()).not.toMatch(/onerror|javascript|iframe/)
+})
+
+test('pictures inside a pasted text are uploaded to their places', async ({ page, sample }) => {
+  await asCreator(sample)
+  await openLink(page, '/pages/myPKG/create/main?type=strategy')
+  const { mimeType, buffer } = await photo(page, 'pasted')
+  const picture = `<img src="data:${mimeType};base64,${buffer.toString('base64')}">`
+  const text = `<p>上山${picture}</p><p><b>山顶</b><img src="file:///x.png"></p><p>${picture}下山</p>`
+  await body(page).fill('早，晚')
+  await body(page).press('ArrowLeft')
+  await pasteText(body(page), text)
+  await expect(page.getByText('有图片未能添加')).toBeVisible()
+  await expect(body(page).locator('img')).toHaveCount(2)
+  const html = await body(page).innerHTML()
+  expect(html.replace(/<img src="[^"]*\/uploaded\/[^"]+">/g, '图')).toBe(
+    '<p>早，上山图</p><p><strong>山顶</strong></p><p>图下山晚</p>',
+  )
 })
 
 test('a comment that the machine has rejected tells why, and leads to its guide', async ({

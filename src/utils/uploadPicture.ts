@@ -1,4 +1,4 @@
-import { whileLoading } from '@/platform/dialog'
+import { showToast, whileLoading } from '@/platform/dialog'
 import { compressed } from '@/platform/files'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
@@ -22,4 +22,13 @@ export async function uploadPicture(given?: File): Promise<string | undefined> {
   } catch (failure) {
     reportIfBug(failure)
   }
+}
+
+/** Uploads pasted pictures one after the other, and gives the address of each that has arrived. */
+export async function uploadPictures(given: File[]) {
+  const addresses: (string | undefined)[] = []
+  for (const file of given) addresses.push(await uploadPicture(file))
+  // The next picture's indicator has taken the place of what was said.
+  if (addresses.slice(0, -1).includes(undefined)) showToast('有图片未能添加，请重试或换一张')
+  return addresses
 }

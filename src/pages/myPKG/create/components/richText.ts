@@ -6,7 +6,9 @@ import Image from 'quill/formats/image'
 import Italic from 'quill/formats/italic'
 import Link from 'quill/formats/link'
 import List from 'quill/formats/list'
+import Clipboard from 'quill/modules/clipboard'
 import { cleanHtml } from '@/components/parser/clean'
+import { uploadPictures } from '@/utils/uploadPicture'
 
 /** Readers take the width of a picture from its style. */
 class SizedImage extends Image {
@@ -19,9 +21,34 @@ class SizedImage extends Image {
 for (const format of [Blockquote, Bold, Header, SizedImage, Italic, Link, List])
   Quill.register(format, true)
 
-/** A pasted picture stays only if it has an address: its data would swell the record. */
-const hostedOnly = (picture: Element, delta: Delta) =>
-  /^(https?:)?\//.test(picture.getAttribute('src') ?? '') ? delta : new Delta()
+const isHosted = (picture: Element) => /^(https?:)?\//.test(picture.getAttribute('src') ?? '')
+
+/** The data of a picture would swell the record. */
+const hostedOnly = (picture: Element, delta: Delta) => (isHosted(picture) ? delta : new Delta())
+
+/** One that only another app can open becomes an empty file, which is told of like a broken one. */
+const fileOf = async ({ src }: HTMLImageElement) => {
+  const data = fetch(src).then((reply) => reply.blob())
+  return new File([await data.catch(() => '')], 'pasted')
+}
+
+/** Pictures that come inside a pasted text are uploaded before it enters. */
+class PictureClipboard extends Clipboard {
+  override async onPaste(range: Range, { html = '', text }: { html?: string; text?: string }) {
+    const pasted = new DOMParser().parseFromString(html, 'text/html')
+    const unhosted = [...pasted.images].filter((picture) => !isHosted(picture))
+    if (!unhosted.length) return super.onPaste(range, { html, text })
+    const addresses = await uploadPictures(await Promise.all(unhosted.map(fileOf)))
+    unhosted.forEach((picture, at) => {
+      picture.src = addresses[at] ?? ''
+    })
+    // Its page may have been closed meanwhile.
+    if (this.quill.root.isConnected)
+      super.onPaste(this.quill.getSelection(true), { html: pasted.documentElement.outerHTML, text })
+  }
+}
+
+Quill.register('modules/clipboard', PictureClipboard, true)
 
 interface Options {
   placeholder: string
