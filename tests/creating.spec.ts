@@ -422,7 +422,7 @@ test('a stored body is cleaned before it enters the editor', async ({ page, samp
   const data = {
     name: '旧攻略',
     detailProfile:
-      '<p>&lt;a 正文<img src="/x" onerror="throw 1"><a href="javascript:1">点我</a></p><iframe src="/"></iframe>',
+      '<p>&lt;a <u style="color: red">正文</u><img src="/x" onerror="throw 1"><a href="javascript:1">点我</a></p><iframe src="/"></iframe>',
   }
   await page.route('**/strategy/details', (route) =>
     route.fulfill({ json: { errorCode: '00000', data } }),
@@ -430,6 +430,7 @@ test('a stored body is cleaned before it enters the editor', async ({ page, samp
   await openLink(page, '/pages/myPKG/create/main?type=strategy&id=1')
   await expect(body(page)).toHaveText('<a 正文点我')
   expect(await body(page).innerHTML()).not.toMatch(/onerror|javascript|iframe/)
+  await expect(body(page).locator('u')).toHaveCSS('color', 'rgb(255, 0, 0)')
 })
 
 test('pictures inside a pasted text are uploaded to their places', async ({ page, sample }) => {
@@ -437,7 +438,7 @@ test('pictures inside a pasted text are uploaded to their places', async ({ page
   await openLink(page, '/pages/myPKG/create/main?type=strategy')
   const { mimeType, buffer } = await photo(page, 'pasted')
   const picture = `<img src="data:${mimeType};base64,${buffer.toString('base64')}">`
-  const text = `<p>上山${picture}</p><p><b>山顶</b><img src="file:///x.png"></p><p>${picture}下山</p>`
+  const text = `<p>上山${picture}</p><p style="color: #fff"><b>山顶</b><img src="file:///x.png"></p><p>${picture}下山</p>`
   await body(page).fill('早，晚')
   await body(page).press('ArrowLeft')
   await pasteText(body(page), text)

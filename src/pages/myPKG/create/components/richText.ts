@@ -1,11 +1,17 @@
 import Quill, { Delta, type Range } from 'quill/core'
+import { AlignStyle } from 'quill/formats/align'
+import { BackgroundStyle } from 'quill/formats/background'
 import Blockquote from 'quill/formats/blockquote'
 import Bold from 'quill/formats/bold'
+import { ColorStyle } from 'quill/formats/color'
 import Header from 'quill/formats/header'
 import Image from 'quill/formats/image'
+import Indent from 'quill/formats/indent'
 import Italic from 'quill/formats/italic'
 import Link from 'quill/formats/link'
 import List from 'quill/formats/list'
+import Strike from 'quill/formats/strike'
+import Underline from 'quill/formats/underline'
 import Clipboard from 'quill/modules/clipboard'
 import { cleanHtml } from '@/components/parser/clean'
 import { uploadPictures } from '@/utils/uploadPicture'
@@ -18,8 +24,12 @@ class SizedImage extends Image {
   }
 }
 
-for (const format of [Blockquote, Bold, Header, SizedImage, Italic, Link, List])
-  Quill.register(format, true)
+/** All that a stored text may show, so that no edit takes it away. */
+const FORMATS = [
+  ...[AlignStyle, BackgroundStyle, ColorStyle, Indent],
+  ...[Blockquote, Bold, Header, SizedImage, Italic, Link, List, Strike, Underline],
+]
+for (const format of FORMATS) Quill.register(format, true)
 
 const isHosted = (picture: Element) => /^(https?:)?\//.test(picture.getAttribute('src') ?? '')
 
@@ -34,17 +44,19 @@ const fileOf = async ({ src }: HTMLImageElement) => {
 
 /** Pictures that come inside a pasted text are uploaded before it enters. */
 class PictureClipboard extends Clipboard {
-  override async onPaste(range: Range, { html = '', text }: { html?: string; text?: string }) {
-    const pasted = new DOMParser().parseFromString(html, 'text/html')
+  override async onPaste(_: Range, { html, text }: { html?: string; text?: string }) {
+    const pasted = new DOMParser().parseFromString(html ?? '', 'text/html')
+    // Colours were chosen for another ground.
+    for (const { style } of pasted.querySelectorAll<HTMLElement>('[style]'))
+      for (const name of ['color', 'background-color']) style.removeProperty(name)
     const unhosted = [...pasted.images].filter((picture) => !isHosted(picture))
-    if (!unhosted.length) return super.onPaste(range, { html, text })
     const addresses = await uploadPictures(await Promise.all(unhosted.map(fileOf)))
     unhosted.forEach((picture, at) => {
       picture.src = addresses[at] ?? ''
     })
+    const content = { html: html && pasted.documentElement.outerHTML, text }
     // Its page may have been closed meanwhile.
-    if (this.quill.root.isConnected)
-      super.onPaste(this.quill.getSelection(true), { html: pasted.documentElement.outerHTML, text })
+    if (this.quill.root.isConnected) super.onPaste(this.quill.getSelection(true), content)
   }
 }
 
@@ -85,10 +97,11 @@ const NUMBERS = { '&amp;': '&#38;', '&lt;': '&#60;', '&gt;': '&#62;', '&quot;': 
 export function htmlOf(editor: Quill) {
   const { ops } = editor.getContents()
   if (ops.every(({ insert }) => typeof insert === 'string' && !insert.trim())) return ''
-  // The library ties all words together, and writes empty lines that would not show.
+  // The library ties all words together, not only blanks that would not show, and writes empty lines
+  // that would not show either.
   return editor
     .getSemanticHTML()
-    .replace(/&nbsp;(?!&nbsp;)/g, ' ')
+    .replace(/([^>;])&nbsp;(?!&nbsp;|<)/g, '$1 ')
     .replace(/&(amp|lt|gt|quot);/g, (sign) => NUMBERS[sign as keyof typeof NUMBERS])
     .replace(/<p><\/p>/g, '<p><br></p>')
 }
