@@ -24,7 +24,7 @@ class SizedImage extends Image {
   }
 }
 
-/** All that a stored text may show, so that no edit takes it away. */
+/** Also what only other editors offer: no edit takes it away from a stored text. */
 const FORMATS = [
   ...[AlignStyle, BackgroundStyle, ColorStyle, Indent],
   ...[Blockquote, Bold, Header, SizedImage, Italic, Link, List, Strike, Underline],
@@ -37,9 +37,10 @@ const isHosted = (picture: Element) => /^(https?:)?\//.test(picture.getAttribute
 const hostedOnly = (picture: Element, delta: Delta) => (isHosted(picture) ? delta : new Delta())
 
 /** One that only another app can open becomes an empty file, which is told of like a broken one. */
-const fileOf = async ({ src }: HTMLImageElement) => {
-  const data = fetch(src).then((reply) => reply.blob())
-  return new File([await data.catch(() => '')], 'pasted')
+async function fileOf({ src }: HTMLImageElement) {
+  const read = fetch(src).then((reply) => reply.blob())
+  const data = await read.catch(() => new Blob())
+  return new File([data], `pasted.${data.type.replace(/.*\//, '')}`, { type: data.type })
 }
 
 /** Pictures that come inside a pasted text are uploaded before it enters. */
