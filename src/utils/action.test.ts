@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { showToast } from '@/platform/dialog'
-import { byHand, setUp } from '../../tests/mount'
+import { hideToast, showToast } from '@/platform/dialog'
+import { byHand, settled, setUp } from '../../tests/mount'
 import { useAction } from './action'
 
 vi.mock('@/platform/dialog')
@@ -59,6 +59,21 @@ test('what needs the login that has ended is not asked for in vain', async () =>
   const { result: rate } = setUp(() => useAction(work, { of }))
   expect(await rate()).toBe(false)
   expect(of.reload).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['what stands against it', { ready: async () => '订单有变化' }, '订单有变化'],
+  ['a refusal', { isDone: async () => false }, REFUSAL.message],
+])('whoever has gone on reads %s once they are back', async (_, options, told) => {
+  const { result: order, page } = setUp(() => useAction(() => Promise.reject(REFUSAL), options))
+  page.emit('show')
+  const outcome = order()
+  page.emit('hide')
+  await outcome
+  expect([showToast, hideToast].flatMap((said) => vi.mocked(said).mock.calls)).toEqual([])
+  page.emit('show')
+  await settled()
+  expect(showToast).toHaveBeenCalledExactlyOnceWith(told)
 })
 
 test('nothing follows on a page that has closed', async () => {

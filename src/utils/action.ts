@@ -67,11 +67,6 @@ export interface Action<Args extends unknown[] = []> {
   abandon(goOn: () => unknown): Promise<void>
 }
 
-function refuse(objection: string) {
-  showToast(objection)
-  return false
-}
-
 /** Asks before the way back takes what is written, or leaves while it is being sent. */
 function guardDraft(
   { draft, asksOnBack }: Pick<Options<never, never>, 'draft' | 'asksOnBack'>,
@@ -143,12 +138,17 @@ export function useAction<Args extends unknown[], Result>(
       if (!isDone || lacksLogin(failure)) throw failure
       // The record counts, not the reply.
       if (refusalOf(failure)) {
-        hideToast()
+        if (!page.isUnseen) hideToast()
         keepUnread(failure as object)
       }
       if (await askingFor(page, () => isDone(...args)).catch(reportIfBug)) return null as Result
       throw failure
     }
+  }
+
+  function refuse(objection: string) {
+    page.tell(() => showToast(objection))
+    return false
   }
 
   async function perform(subject: unknown, args: Args) {
@@ -161,7 +161,7 @@ export function useAction<Args extends unknown[], Result>(
     hasWorked.value = false
     underWay.set(subject, args)
     const news = ready && (await ready(...args))
-    if (typeof news === 'string') return refuse(news)
+    if (news) return refuse(news)
     const result = await (make ?? send)(args)
     hasWorked.value = true
     if (done && !page.isLeft) page.tell(() => say(done))
