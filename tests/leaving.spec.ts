@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
-import { addToCart, cartGroups } from '../src/subjects/carts/api'
+import { addToCart, cartGroups, updateCartLine } from '../src/subjects/carts/api'
 import { productSale } from '../src/subjects/products/api'
 import { placeRecharge } from '../src/subjects/recharge/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
@@ -93,4 +93,29 @@ test('a checkout does not open above what the visitor has gone back to', async (
   await page.waitForLoadState('networkidle')
   await page.waitForTimeout(300)
   await expect(page).toHaveURL(/index/)
+})
+
+test('a quantity whose turn comes late is refused in the cart, and nowhere else', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  const line = { productId: showcase.plain, skuId: '', quantity: 1 }
+  await sample.ask(addToCart, line, '13900000001')
+  await page.goto('/')
+  await openLink(page, 'pages/shopPKG/shoppingCart/main')
+  const letThrough = await holdBack(page, `**${updateCartLine.path}`)
+  for (const quantity of ['2', '3']) await screen(page).getByRole('spinbutton').fill(quantity)
+  await openLink(page, 'pages/shopPKG/hotGoods/main')
+  await expect(screen(page).getByRole('article').first()).toBeVisible()
+  const refused = { errorCode: '20001', message: '库存不足' }
+  await page.route(`**${updateCartLine.path}`, (route) => route.fulfill({ json: refused }))
+  const refusal = page.waitForResponse(`**${updateCartLine.path}`)
+  letThrough()
+  await refusal
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page.getByText(refused.message)).toBeHidden()
+  await page.goBack()
+  await expect(page.getByText(refused.message)).toBeVisible()
 })

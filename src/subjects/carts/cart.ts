@@ -8,6 +8,7 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, lacksLogin, reportIfBug } from '@/utils/failure'
 import { $jumpMp, tellOn } from '@/utils/globalMethods'
+import { askingFor } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
 import {
@@ -74,7 +75,8 @@ export function useCart() {
     if (quantity === line.quantity) return
     line.quantity = quantity
     const { id, productId, skuId } = line
-    const update = updates.then(() => ask(updateCartLine, { productId, quantity, id, skuId }))
+    const send = () => ask(updateCartLine, { productId, quantity, id, skuId })
+    const update = updates.then(() => askingFor(page, send))
     updates = update.catch((failure) => tellOn(page, failure))
     // What is refused goes back to what the cart holds, with the ticks as they are.
     update

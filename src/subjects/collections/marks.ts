@@ -78,18 +78,19 @@ export function useMark<Item extends MarkTarget>(
   )
 
   const newest = useLatest()
+  const ofService = (item: Item) => askingFor(page, () => service.read(item))
   async function read(item: Item) {
     const isNewest = newest()
     // The item itself comes first.
     await nextPaint()
     if (!isNewest()) return
     try {
-      const reply = await service.read(item)
+      const reply = await ofService(item)
       if (!reply || !isNewest()) return
       found.value = { ...item, active: reply.liked, count: reply.thumbsUpNum ?? item.count }
     } catch (failure) {
       reportIfBug(failure)
-      if (isNewest()) leadsToLogin(failure)
+      if (isNewest()) page.tell(() => leadsToLogin(failure))
     }
   }
   if (asks)
@@ -102,7 +103,7 @@ export function useMark<Item extends MarkTarget>(
   /** The service has not said what it made of a tap, and could not be asked. */
   let doubted: Item | undefined
   async function look(item: Item) {
-    const reply = await askingFor(page, () => service.read(item)).catch(reportIfBug)
+    const reply = await ofService(item).catch(reportIfBug)
     doubted = reply ? undefined : item
     if (!reply) return
     const active = Number(reply.liked) === 1
@@ -114,7 +115,7 @@ export function useMark<Item extends MarkTarget>(
   /** A reply may be lost, and what is refused be done already: what the service has counts. */
   async function send(item: Item, wish: MarkState) {
     try {
-      await service.tell(item, wish)
+      await askingFor(page, () => service.tell(item, wish))
     } catch (failure) {
       if (lacksLogin(failure) || (await look(item)) !== wish.active) throw failure
     }
