@@ -42,7 +42,7 @@ export interface ToastOptions {
 }
 
 /** What needs no answer is left out where the kit cannot be fetched. */
-const tell = (say: (kit: typeof import('./dialogKit')) => void) => load().then(say, () => {})
+const tell = <T>(say: (kit: typeof import('./dialogKit')) => T) => load().then(say, () => undefined)
 
 /** The system modal; answers whether it was confirmed. */
 export const showModal = async (options: ModalOptions): Promise<boolean> =>
@@ -52,22 +52,23 @@ export const showModal = async (options: ModalOptions): Promise<boolean> =>
 export const showToast = (message: string, options: ToastOptions = {}) =>
   tell((kit) => kit.showToast(message, options))
 
-/** The loading indicator, which blocks taps until it is hidden. */
+/** The loading indicator, which blocks taps until it is hidden; answers which it is. */
 export const showLoading = (message = '加载中') => tell((kit) => kit.showLoading(message))
 
 /** Hides the toast or the loading indicator on the screen. */
 export const hideToast = () => tell((kit) => kit.hideToast())
 
-/** Hides the loading indicator; a toast that has taken its place stays. */
-export const hideLoading = () => tell((kit) => kit.hideLoading())
+/** Hides the loading indicator; a toast, or that of another wait, which has taken its place stays. */
+export const hideLoading = (shown?: Awaited<ReturnType<typeof showLoading>>) =>
+  tell((kit) => kit.hideLoading(shown))
 
 /** Shows the loading indicator for as long as some work takes. */
 export async function whileLoading<T>(message: string, work: () => Promise<T>): Promise<T> {
-  await showLoading(message)
+  const shown = await showLoading(message)
   try {
     return await work()
   } finally {
-    hideLoading()
+    hideLoading(shown)
   }
 }
 
@@ -79,20 +80,20 @@ export async function whileBrieflyLoading<T>(message: string, work: () => Promis
   }
   const unblock = () => removeEventListener('click', block, true)
   const page = $getPage()
-  let isShown = false
+  let shown: ReturnType<typeof showLoading> | undefined
   addEventListener('click', block, true)
   const timer = setTimeout(() => {
-    isShown = page === $getPage()
-    if (isShown) showLoading(message).then(unblock)
     // Whoever has gone on meanwhile does not wait for it.
-    else unblock()
+    if (page !== $getPage()) return unblock()
+    shown = showLoading(message)
+    shown.then(unblock)
   }, 300)
   try {
     return await work()
   } finally {
     clearTimeout(timer)
     unblock()
-    if (isShown) hideLoading()
+    shown?.then(hideLoading)
   }
 }
 

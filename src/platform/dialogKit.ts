@@ -100,6 +100,7 @@ export const showToast = (
 export const showLoading = (message: string) => {
   loading = { message, page: $getPage() }
   drawLoading()
+  return loading
 }
 
 export const hideToast = () => {
@@ -107,8 +108,8 @@ export const hideToast = () => {
   closeToast()
 }
 
-export const hideLoading = () => {
-  if (loading) hideToast()
+export const hideLoading = (shown = loading) => {
+  if (shown && shown === loading) hideToast()
 }
 
 export const showActionSheet = (items: string[]) =>
