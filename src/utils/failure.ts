@@ -18,7 +18,7 @@ export function reportIfBug(failure: unknown) {
 export const errorCodeOf = (failure: unknown) =>
   (failure as { errorCode?: string } | null)?.errorCode
 
-/** What a service said when it refused. The visitor has read it, unless the request was `quiet`. */
+/** What a service said when it refused. The visitor reads it, unless the request was `quiet`. */
 export const refusalOf = (failure: unknown) =>
   errorCodeOf(failure) === undefined ? undefined : (failure as { message?: string }).message
 

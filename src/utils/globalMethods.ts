@@ -48,6 +48,7 @@ import {
 import { ask, tell } from './ask'
 import { constants } from './constants'
 import { errorCodeOf, isUnread, lacksLogin, refusalOf, tellFailure } from './failure'
+import { askingPage } from './http'
 import { open } from './open'
 import { consentsToPosition } from './positionConsent'
 import type { Toast } from './say'
@@ -253,6 +254,7 @@ export async function $getLocation(explains = true): Promise<StoredPosition> {
 
 /** Uploads a file and answers its address. A failure is told to the visitor, and rejects. */
 export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOptions = {}) {
+  const page = askingPage()
   const form = new FormData()
   form.append('file', file)
   form.append('dir', dir)
@@ -261,7 +263,7 @@ export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOpt
     if (refusalOf(failure)) throw failure
   })
   if (address) return address
-  if (!options.signal?.aborted) $toast('上传失败')
+  if (!options.signal?.aborted) page.tell(() => showToast('上传失败'))
   throw new Told('not uploaded')
 }
 

@@ -1,6 +1,6 @@
 import { setClock } from '@/platform/clock'
 import { hideToast, showToast } from '@/platform/dialog'
-import { type Page, seenPage } from '@/platform/pageStack'
+import { Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
@@ -101,6 +101,9 @@ async function exchange<T>(
 
 let asker: Page | undefined
 
+/** Whose request begins now. Before there is any page, nobody can have left it. */
+export const askingPage = () => asker ?? seenPage() ?? new Page({ path: '/' })
+
 /** Begins a request for a page that the visitor may have left: what is refused is said there. */
 export function askingFor<T>(page: Page, begin: () => T): T {
   asker = page
@@ -117,7 +120,7 @@ async function request<T>(
   body: unknown,
   { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
-  const page = asker ?? seenPage()
+  const page = askingPage()
   const address = absolute(path, baseURL)
   const service = serviceAt(address)
   // The login token goes to our own services and nowhere else.
@@ -145,12 +148,11 @@ async function request<T>(
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
   const isQuiet = custom?.hideToast
-  if (page?.isLeft) throw isQuiet ? reply : keepUnread(reply)
+  if (page.isLeft) throw isQuiet ? reply : keepUnread(reply)
   const { message } = reply
-  const say = () => isUnread(reply) || showToast(message)
   if (isQuiet) hideToast()
-  else if (page) page.tell(say)
-  else say()
+  // An action may have taken it back meanwhile.
+  else page.tell(() => isUnread(reply) || showToast(message))
   throw reply
 }
 

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showToast } from '@/platform/dialog'
+import { Page } from '@/platform/pageStack'
 import { processEnvInit } from '@/process.env'
 import { $uploadFileImg } from './globalMethods'
-import { setupHttp } from './http'
+import { askingFor, setupHttp } from './http'
 
 vi.mock('@/platform/dialog')
 
@@ -68,6 +69,18 @@ test.each<[string, (giveUp: AbortController) => unknown, string[]]>([
   happen(giveUp)
   await expect(upload).rejects.toBeTruthy()
   expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(toasts)
+})
+
+test('whoever has gone on hears of an upload that fails once they are back', async () => {
+  const page = new Page({ path: '/' })
+  page.emit('show')
+  page.emit('hide')
+  const upload = askingFor(page, () => $uploadFileImg(file))
+  vi.advanceTimersByTime(60_000)
+  await expect(upload).rejects.toBeTruthy()
+  expect(showToast).not.toHaveBeenCalled()
+  page.emit('show')
+  await vi.waitFor(() => expect(showToast).toHaveBeenCalledExactlyOnceWith('上传失败'))
 })
 
 test('an upload notices an expired login', async () => {

@@ -1,8 +1,10 @@
 import { computed, onScopeDispose, proxyRefs, shallowReactive, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
 import { $toast, $uploadFileImg } from './globalMethods'
+import { askingFor } from './http'
 
 export const MEGABYTE = 1024 * 1024
 
@@ -53,6 +55,7 @@ export function useUploads({
   tooLarge,
   choose = pickPictures,
 }: Options = {}) {
+  const page = usePage()
   const entries = shallowRef<Upload[]>([])
   const transfers = new Map<Upload, { file: File; controller: AbortController }>()
   let lastKey = 0
@@ -72,7 +75,7 @@ export function useUploads({
     const { signal } = controller
     try {
       const onProgress = (percent: number) => Object.assign(entry, { percent })
-      entry.url = await $uploadFileImg(file, 'img', { signal, onProgress })
+      entry.url = await askingFor(page, () => $uploadFileImg(file, 'img', { signal, onProgress }))
       entry.status = 'success'
     } catch (failure) {
       reportIfBug(failure)

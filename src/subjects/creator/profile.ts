@@ -1,5 +1,4 @@
 import { showToast } from '@/platform/dialog'
-import { seenPage } from '@/platform/pageStack'
 import { Told } from '@/platform/told'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
@@ -7,6 +6,7 @@ import type { CreatorAccount, UserProfile } from '@/subjects/member/api'
 import { saveUser } from '@/subjects/member/profile'
 import { ask } from '@/utils/ask'
 import { isUnexplained, reportIfBug } from '@/utils/failure'
+import { askingPage } from '@/utils/http'
 import { lengthOf } from '@/utils/validate'
 import { changeCreatorAccount, isApproved, stopAccount } from './api'
 import { knownAccount } from './creator'
@@ -45,7 +45,7 @@ async function saveAccount(account: CreatorAccount, changes: Partial<CreatorAcco
 
 /** Saves what one editor has changed: to the creator account if it is that one's, else to the user. */
 export async function saveProfile(changes: UserProfile) {
-  const page = seenPage()
+  const page = askingPage()
   const mvh = await knownAccount()
   const renamed = Object.entries(changes).map(([key, value]) => [ofAccount[key], value])
   if (mvh && isApproved(mvh) && renamed.every(([key]) => key))
@@ -54,7 +54,7 @@ export async function saveProfile(changes: UserProfile) {
     await saveUser(changes)
   } catch (failure) {
     reportIfBug(failure)
-    page?.tell(() => showToast(isUnexplained(failure) ? '保存失败，请重试' : '网络错误'))
+    page.tell(() => showToast(isUnexplained(failure) ? '保存失败，请重试' : '网络错误'))
     throw new Told()
   }
 }
