@@ -1,6 +1,6 @@
 import { computed, proxyRefs, ref } from 'vue'
 import { serviceTime } from '@/platform/clock'
-import { hideLoading, showLoading, showModal } from '@/platform/dialog'
+import { showModal, whileLoading } from '@/platform/dialog'
 import { onShow } from '@/platform/lifecycle'
 import { here } from '@/platform/onTop'
 import type { PageQuery } from '@/platform/pageStack'
@@ -68,11 +68,10 @@ export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' 
     },
   )
 
-  async function send() {
+  function send() {
     const payload: GrabPayload = { userId: store.userInfo.id, groupId, couponActivityId: id }
-    await showLoading('拼命抢券中，请耐心等待…')
     const data = aesEncrypt(JSON.stringify(payload), KEY)
-    return ask(distributeCoupon, { data }).finally(hideLoading)
+    return whileLoading('拼命抢券中，请耐心等待…', () => ask(distributeCoupon, { data }))
   }
 
   async function settle(code?: string) {

@@ -48,11 +48,14 @@ export function useRecharge() {
     await payments.pay(placed, { active: active.value })
   })
 
-  const verify = useAction(async () => {
-    const order = await ask(rechargeDetail, { id: payments.orderId })
-    payments.orderId = ''
-    if (Number(order?.status) === RECHARGED) $toast('充值成功')
-  })
+  const verify = useAction(
+    async () => {
+      const order = await ask(rechargeDetail, { id: payments.orderId })
+      payments.orderId = ''
+      return Number(order?.status) === RECHARGED
+    },
+    { after: (isDone) => isDone && $toast('充值成功') },
+  )
 
   return proxyRefs({ balance, plans, active, plan, payBy })
 }

@@ -1,5 +1,6 @@
 import { onScopeDispose, proxyRefs, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
+import { useOnTop } from '@/platform/onTop'
 import { useMainStore } from '@/store/main'
 import { readIdCard } from '@/subjects/contacts/api'
 import { pickPictures } from '@/utils/appPermission'
@@ -13,6 +14,7 @@ import { MEGABYTE, type Upload } from '@/utils/uploads'
 export function useRecognition(recognised: (card: { name: string; idCard: string }) => void) {
   const photo = shallowRef<Pick<Upload, 'preview' | 'status'>>()
   const newest = useLatest()
+  const onTop = useOnTop()
 
   function remove() {
     newest()
@@ -41,7 +43,8 @@ export function useRecognition(recognised: (card: { name: string; idCard: string
     form.append('file', file)
     const header = { Authorization: useMainStore().token }
     try {
-      const { name, idCard } = (await ask(readIdCard, form, { quiet: true, header })) ?? {}
+      const reading = ask(readIdCard, form, { quiet: true, header })
+      const { name, idCard } = (await reading.finally(onTop)) ?? {}
       if (!isNewest()) return
       photo.value = { preview, status: 'success' }
       if (!name || !idCard) return $toast('未识别到姓名和证件号码')
