@@ -60,7 +60,8 @@ export const useMainStore = defineStore('main', () => {
   async function setLocation(found: StoredPosition) {
     const isNewest = newestPosition()
     const { latitude, longitude } = found
-    const place = await ask(addressAt, { location: `${longitude}, ${latitude}` }).then(
+    const location = `${longitude}, ${latitude}`
+    const place = await ask(addressAt, { location }, { quiet: true }).then(
       (address) => address?.addressComponent,
       () => undefined,
     )
