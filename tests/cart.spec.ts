@@ -186,9 +186,15 @@ test('a sold-out SKU is chosen anew, and a line that is void can only be deleted
   await tick(page, '全选')
   await expect(screen(page).getByText('合计：')).toContainText('¥58.00')
 
+  const refusal = { errorCode: '50000', message: '服务繁忙' }
+  await page.route(`**${deleteCartLines.path}`, (route) => route.fulfill({ json: refusal }))
+  await button(page, '编辑').click()
+  await button(page, '删除').click()
+  await button(page, '确定').click()
+  await expect(page.getByText(refusal.message)).toBeVisible()
+
   // Deleted all the same.
   await page.route(`**${deleteCartLines.path}`, (route) => route.fetch().then(() => route.abort()))
-  await button(page, '编辑').click()
   await button(page, '删除').click()
   await expect(page.getByText('您确定要删除选中的2种商品吗?')).toBeVisible()
   await button(page, '确定').click()

@@ -90,10 +90,12 @@ export function useCart() {
     for (const group of groups.value)
       group.productList = group.productList.filter((line) => !some.includes(line))
   }
-  /** Whether the cart, asked again, holds none of them any more. */
+  /** Whether the cart, asked again, holds none of them any more. Its ticks stay for another try. */
   async function areGone(some: CartLine[]) {
     const ids = some.map(({ id }) => id)
+    const kept = [...ticked]
     await content.reload()
+    for (const id of kept) ticked.add(id)
     return !lines.value.some(({ id }) => ids.includes(id))
   }
 
