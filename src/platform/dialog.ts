@@ -1,5 +1,7 @@
 import { fetchAhead } from './ahead'
+import { staying } from './browserPlaces'
 import { forPresent } from './presence'
+import { Told } from './told'
 import { $getPage } from './userPages'
 
 let kit: Promise<typeof import('./dialogKit')> | undefined
@@ -45,15 +47,22 @@ export interface ToastOptions {
 const tell = <T>(say: (kit: typeof import('./dialogKit')) => T) => load().then(say, () => undefined)
 
 /** The system modal; answers whether it was confirmed. */
-export const showModal = async (options: ModalOptions): Promise<boolean> =>
-  (await forPresent(load())).showModal(options)
+export async function showModal(options: ModalOptions): Promise<boolean> {
+  const stay = staying()
+  const kit = await forPresent(load())
+  if (stay.aborted) throw new Told('the visitor has gone on')
+  return kit.showModal(options)
+}
 
 /** A short text; it takes the place of any other toast. */
 export const showToast = (message: string, options: ToastOptions = {}) =>
   tell((kit) => kit.showToast(message, options))
 
 /** The loading indicator, which blocks taps until it is hidden; answers which it is. */
-export const showLoading = (message = '加载中') => tell((kit) => kit.showLoading(message))
+export function showLoading(message = '加载中') {
+  const page = $getPage()
+  return tell((kit) => kit.showLoading(message, page))
+}
 
 /** Hides the toast or the loading indicator on the screen. */
 export const hideToast = () => tell((kit) => kit.hideToast())
@@ -74,17 +83,18 @@ export async function whileLoading<T>(message: string, work: () => Promise<T>): 
 
 /** The same for work that is mostly done in a blink: taps are blocked at once, the indicator waits. */
 export async function whileBrieflyLoading<T>(message: string, work: () => Promise<T>): Promise<T> {
+  const page = $getPage()
   const block = (tap: Event) => {
+    // Whoever has gone on meanwhile does not wait for it.
+    if (page !== $getPage()) return
     tap.stopPropagation()
     tap.preventDefault()
   }
   const unblock = () => removeEventListener('click', block, true)
-  const page = $getPage()
   let shown: ReturnType<typeof showLoading> | undefined
   addEventListener('click', block, true)
   const timer = setTimeout(() => {
-    // Whoever has gone on meanwhile does not wait for it.
-    if (page !== $getPage()) return unblock()
+    if (page !== $getPage()) return
     shown = showLoading(message)
     shown.then(unblock)
   }, 300)

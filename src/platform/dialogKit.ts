@@ -79,11 +79,14 @@ const ask = (options: ModalOptions) =>
 const toastTypes = { success: 'success', error: 'fail' } as const
 let toasts = 0
 
-export const showToast = (
-  message: string,
-  { icon, mask = false, duration = 2000 }: ToastOptions,
-) => {
+export function showToast(message: string, options: ToastOptions) {
+  const { icon, mask = false, duration = 2000 } = options
   loading = undefined
+  // Nobody reads it while another app is in front.
+  if (document.hidden) {
+    const sayNow = () => showToast(message, options)
+    return document.addEventListener('visibilitychange', sayNow, { once: true })
+  }
   const type = icon ? toastTypes[icon] : 'text'
   toast({
     ...named(),
@@ -97,8 +100,8 @@ export const showToast = (
   })
 }
 
-export const showLoading = (message: string) => {
-  loading = { message, page: $getPage() }
+export const showLoading = (message: string, page = $getPage()) => {
+  loading = { message, page }
   drawLoading()
   return loading
 }

@@ -15,13 +15,13 @@ export function useOnTop() {
 }
 
 /**
- * What a tap waits for before it opens, asks or says something. It rejects for whoever has gone on to
- * another page meanwhile: who has left a page is left alone by it.
+ * What a tap waits for before it opens, asks or says something. A success rejects for whoever has gone
+ * on to another page meanwhile: who has left a page is left alone by it.
  */
 export async function here<T>(work: Promise<T>): Promise<T> {
   const page = seenPage()
-  await work.catch(() => {})
+  const result = await work
   await settled()
-  if (seenPage() === page) return work
+  if (seenPage() === page) return result
   throw new Told('the visitor has gone on')
 }

@@ -119,6 +119,8 @@ export class Page {
   /** Closes what lies over the page, the newest last. */
   readonly layers = new Set<() => void>()
   readonly drafts = shallowReactive(new Set<Draft>())
+  /** The end of what waits to be said here. */
+  private told: Promise<unknown> = Promise.resolve()
 
   constructor(
     readonly definition: PageDefinition,
@@ -173,10 +175,12 @@ export class Page {
     return this.isClosed || (this.wasShown && !this.isShown)
   }
 
-  /** Says something that began here, to whoever is here or comes back. */
+  /** Says something that began here, to whoever is here or comes back: then one thing after another. */
   tell(say: () => unknown) {
-    if (!this.isUnseen) say()
-    else if (!this.isClosed) this.shown().then(say)
+    if (!this.isUnseen) return void say()
+    if (this.isClosed) return
+    const turn = this.told.then(() => this.shown()).then(say)
+    this.told = turn.catch(() => {}).then(() => new Promise((goOn) => setTimeout(goOn, 2000)))
   }
 
   /** Resolves once what it is about to show is drawn; at once for a page that is seen. */

@@ -34,7 +34,7 @@ interface Options<Args extends unknown[], Result> {
    * about without a reply is found by `book`, so `isDone` has no say.
    */
   makes?: Making<Args, Result>
-  /** The toast of a success, for whoever is still on the page. */
+  /** The toast of a success. */
   done?: Toast
   /** The toast of a failure of which the service said nothing. */
   failed?: Toast
@@ -164,7 +164,7 @@ export function useAction<Args extends unknown[], Result>(
     if (news) return refuse(news)
     const result = await (make ?? send)(args)
     hasWorked.value = true
-    if (done && !page.isLeft) page.tell(() => say(done))
+    if (done) page.tell(() => say(done))
     if (!makes && !after && !of) return true
     try {
       await onTop()

@@ -164,6 +164,7 @@ export async function $productDetail(
 ) {
   const route = '/pages/shopPKG/shopDetail/main'
   preparePage(route)
+  const page = askingPage()
   const sale = whileBrieflyLoading('加载中', () => ask(productSale, { id: item.id }))
   try {
     const data = await here(sale)
@@ -172,7 +173,7 @@ export async function $productDetail(
     const open = isPush ? push : replace
     await open(pageUrl(route, { businessTypeId, mchId, subMchId, id, ...visit }))
   } catch (failure) {
-    tellFailure(failure)
+    tellOn(page, failure)
   }
 }
 

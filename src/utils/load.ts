@@ -2,6 +2,7 @@ import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { lacksLogin, reportIfBug } from './failure'
+import { askingFor } from './http'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './occasions'
 import { type Book, settleSeen } from './tries'
@@ -47,7 +48,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     let found: T | undefined
     let reply: ReturnType<typeof load> | undefined
     try {
-      reply = load()
+      reply = askingFor(page, load)
       requests.set(newest, reply)
       found = (await reply) ?? undefined
     } catch (failure) {

@@ -14,7 +14,8 @@ import { $routeDrop } from './routeDrop'
 vi.mock('@/platform/dialog')
 vi.mock('@/platform/scan', { spy: true })
 vi.mock('./globalMethods', { spy: true })
-vi.mock('@/platform/pageStack', () => ({
+vi.mock('@/platform/pageStack', async () => ({
+  ...(await import('@/platform/page')),
   push: vi.fn(async () => {}),
   replace: vi.fn(async () => {}),
   switchTab: vi.fn(async () => {}),

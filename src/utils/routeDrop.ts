@@ -19,8 +19,8 @@ import { appletPath, menuTarget } from '@/subjects/targets/api'
 import { getScanCode } from './appPermission'
 import { addressOf, ask } from './ask'
 import { chooseCity, knownCities } from './cities'
-import { tellFailure } from './failure'
-import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast } from './globalMethods'
+import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast, tellOn } from './globalMethods'
+import { askingPage } from './http'
 import { isSame } from './ids'
 
 /**
@@ -221,6 +221,7 @@ export async function $routeDrop(
 ): Promise<void> {
   const fields = parseQuery(typeof query === 'string' ? query : stringifyQuery(query))
   if (!type || !Object.keys(fields).length) return
+  const page = askingPage()
   try {
     const target = Object.hasOwn(targets, type) ? targets[type] : undefined
     const found = type === 'passUrl' ? passUrl : target?.(fields, isPush)
@@ -229,6 +230,6 @@ export async function $routeDrop(
     const address = typeof known === 'function' ? await known() : known
     if (typeof address === 'string' && address && address !== 'null') await open(address, isPush)
   } catch (failure) {
-    tellFailure(failure)
+    tellOn(page, failure)
   }
 }

@@ -1,10 +1,11 @@
 import { proxyRefs, ref } from 'vue'
 import { hideToast } from '@/platform/dialog'
+import { usePage } from '@/platform/lifecycle'
 import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, tellFailure } from '@/utils/failure'
-import { $toast } from '@/utils/globalMethods'
+import { errorCodeOf } from '@/utils/failure'
+import { $toast, tellOn } from '@/utils/globalMethods'
 import { REAL_NAME_NEEDED, realNameInfo, receiveCoupon, type SeasonCoupon } from './activities.api'
 
 const receiveCouponStatus = [
@@ -29,6 +30,7 @@ const receiveCouponStatus = [
 /** Whether the popup that asks for a real name is open, and what opens it. */
 export function useRealName() {
   const isShow = ref(false)
+  const page = usePage()
   return proxyRefs({
     isShow,
     /** Passes a request on, and opens the popup if it is refused for want of a name. */
@@ -43,10 +45,13 @@ export function useRealName() {
       }),
     /** Goes on if a name is on record, else asks for it. */
     getCard: (goOn: () => unknown) =>
-      here(ask(realNameInfo)).then((known) => {
-        isShow.value = !known
-        if (known) goOn()
-      }, tellFailure),
+      here(ask(realNameInfo)).then(
+        (known) => {
+          isShow.value = !known
+          if (known) goOn()
+        },
+        (failure) => tellOn(page, failure),
+      ),
   })
 }
 
@@ -56,16 +61,17 @@ export type RealNameCheck = ReturnType<typeof useRealName>
  * Every tap sends a claim, also while another is under way: the service holds the limits. What is
  * shown is asked for again after a failure, too: the coupon may be claimed, or gone.
  */
-export const useClaim =
-  (realName: RealNameCheck, refresh: () => unknown) =>
-  (activityId: string, { hmId: seasonId, couponId }: SeasonCoupon) =>
-    here(
-      realName.guard(
-        ask(receiveCoupon, { activityId, seasonId, couponId, channelId: processEnv.SOURCE }),
-      ),
-    )
-      .then((reply) => {
-        const status = Number(reply?.status ?? Number.NaN)
-        $toast(receiveCouponStatus[status] ?? '系统异常')
-      }, tellFailure)
-      .then(() => realName.isShow || refresh())
+export function useClaim(realName: RealNameCheck, refresh: () => unknown) {
+  const page = usePage()
+  return async (activityId: string, { hmId: seasonId, couponId }: SeasonCoupon) => {
+    const claim = { activityId, seasonId, couponId, channelId: processEnv.SOURCE }
+    try {
+      const reply = await realName.guard(ask(receiveCoupon, claim))
+      const status = Number(reply?.status ?? Number.NaN)
+      page.tell(() => $toast(receiveCouponStatus[status] ?? '系统异常'))
+    } catch (failure) {
+      tellOn(page, failure)
+    }
+    if (!realName.isShow) await refresh()
+  }
+}

@@ -2,7 +2,7 @@ import { computed, proxyRefs, ref } from 'vue'
 import { serviceTime } from '@/platform/clock'
 import { showModal, whileLoading } from '@/platform/dialog'
 import { onShow } from '@/platform/lifecycle'
-import { here } from '@/platform/onTop'
+import { useOnTop } from '@/platform/onTop'
 import type { PageQuery } from '@/platform/pageStack'
 import { useNow } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
@@ -56,6 +56,7 @@ export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' 
   const outcome = ref<Outcome>()
 
   const compareClock = useClockCheck()
+  const onTop = useOnTop()
   const [detail, dialog] = useCrowdedLoad(
     async (): Promise<GrabDetail> =>
       JSON.parse(aesDecrypt((await ask(sessionDetail, { id })) ?? '', KEY)),
@@ -90,7 +91,7 @@ export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' 
   const grab = useAction(async () => {
     if (!store.token) return $goLogin().catch(() => {})
     try {
-      await settle((await here(send()))?.code)
+      await settle((await send().finally(onTop))?.code)
     } catch (failure) {
       if (errorCodeOf(failure) === NOT_STARTED) await notify('活动还未开始！')
       // Whoever has just lost the login is being asked for it.
