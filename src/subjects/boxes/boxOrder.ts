@@ -38,16 +38,14 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
     ...channelCodes(pay.chosen.payMode ?? '02'),
   })
 
-  function mayBegin() {
+  async function mayBegin() {
     if (box.data?.isLuckyDraw && !recordId) {
       explain('当前盲盒活动仅限转盘活动中获得对应中奖奖项的用户参与')
       return false
     }
     // WeChat is only offered: the order is placed whatever the answer.
-    if (!useMainStore().userInfo.openId)
-      $jumpMp(pageUrl('/pages/myPKG/order/box-pay', { id, recordId: recordId ?? '' })).catch(
-        () => {},
-      )
+    const url = pageUrl('/pages/myPKG/order/box-pay', { id, recordId: recordId ?? '' })
+    if (!useMainStore().userInfo.openId) await $jumpMp(url).catch(() => {})
     return true
   }
 
