@@ -107,67 +107,91 @@ export function useMaking<Args extends unknown[], Result>(
     throw new Told('the next tap means another one')
   }
 
-  async function make(args: Args, isAgreed = false): Promise<Result> {
-    const said = digest(JSON.stringify([args, says?.()]))
-    const meant = [nameOf(...args)].flat()
-    const isMeant = (one: Try) => !(book.isByName || one.isMade) || isFor(meant)(one)
-
-    for (const one of triesFor(book).filter(isMeant)) {
-      if (!one.queueId || !goOn) continue
-      const made = await goOn(one.queueId).catch(unlisted)
-      sentAt = one.at
-      if (made && one.said === said) return made
-      if (made) return refer(one, await lookUp(one))
-      if (made === null) noteFailed(book, one.queueId)
+  /** What a tap means to make. */
+  function wishFor(args: Args) {
+    const names = [nameOf(...args)].flat()
+    return {
+      args,
+      names,
+      said: digest(JSON.stringify([args, says?.()])),
+      /** Whether a try may have made that already. */
+      covers: (one: Try) => !(book.isByName || one.isMade) || isFor(names)(one),
     }
+  }
+  type Wish = ReturnType<typeof wishFor>
 
-    const all = triesFor(book)
-    const earlier = all.filter(isMeant)
+  async function make(args: Args, isAgreed = false): Promise<Result> {
+    const wish = wishFor(args)
+    const queued = goOn && (await awaitQueued(wish, goOn))
+    if (queued) return queued
+
+    const earlier = triesFor(book).filter(wish.covers)
     const rows = await list().catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
-      if (!row) continue
-      sentAt = one.at
-      if (one.form === form && one.said === said) return row as Result
-      if (one.form !== form || !edit) return refer(one, row)
-      const names = [...meant.map(digest), ...one.names]
-      keepTries(book, [{ ...one, names, said: undefined }])
-      return edit(book.idOf(row), ...args)
+      if (row) return takeFor(wish, one, row)
     }
-    const isOnItsWay = ({ at }: Try) => at < startedAt && Date.now() - at < LONGEST_WAY
-    // What is in a queue, or was lost on the way to it, is in no book; what was cancelled is over.
-    const mayCome = (one: Try) =>
-      one.queueId !== null &&
-      (goOn || !rows || !one.known || isOnItsWay(one)) &&
-      !rows?.some(isOutcome({ ...book, isVoid: undefined }, one))
-    if (!isAgreed && earlier.some(mayCome)) {
+    if (!isAgreed && earlier.some((one) => mayCome(one, rows))) {
       const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
       const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
       if (page.isLeft || !(await ask())) throw new Told()
       // It may have come about meanwhile.
       return make(args, true)
     }
-    await permit?.(meant.filter((name) => earlier.some(isFor([name]))))
+    await permit?.(wish.names.filter((name) => earlier.some(isFor([name]))))
+    return send(wish, earlier, rows)
+  }
 
+  async function awaitQueued({ said, covers }: Wish, end: NonNullable<typeof goOn>) {
+    for (const one of triesFor(book).filter(covers)) {
+      if (!one.queueId) continue
+      const made = await end(one.queueId).catch(unlisted)
+      sentAt = one.at
+      if (made && one.said === said) return made
+      if (made) return refer(one, await lookUp(one))
+      if (made === null) noteFailed(book, one.queueId)
+    }
+  }
+
+  /** An earlier try has come about. */
+  function takeFor({ args, names, said }: Wish, one: Try, row: unknown): Promise<Result> | Result {
+    sentAt = one.at
+    if (one.form === form && one.said === said) return row as Result
+    if (one.form !== form || !edit) return refer(one, row)
+    keepTries(book, [{ ...one, names: [...names.map(digest), ...one.names], said: undefined }])
+    return edit(book.idOf(row), ...args)
+  }
+
+  /** Whether one that is in no list may still come about. What was cancelled is over. */
+  function mayCome(one: Try, rows?: unknown[]) {
+    const isOnItsWay = one.at < startedAt && Date.now() - one.at < LONGEST_WAY
+    // What is in a queue, or was lost on the way to it, is in no book.
+    const isHidden = goOn || !rows || !one.known || isOnItsWay
+    const isListed = rows?.some(isOutcome({ ...book, isVoid: undefined }, one))
+    return one.queueId !== null && isHidden && !isListed
+  }
+
+  async function send({ args, names, said, covers }: Wish, earlier: Try[], rows?: unknown[]) {
+    const all = triesFor(book)
     // What stands in a queue may still come about.
-    const others = all.filter((one) => !isMeant(one) || one.queueId)
-    const names = meant.map(digest)
+    const others = all.filter((one) => !covers(one) || one.queueId)
     const sent = {
       at: Date.now(),
       known: rows?.map(book.idOf),
       form: earlier.every((one) => one.form === form) ? form : undefined,
       said: earlier.every((one) => one.said === said) ? said : undefined,
     }
+    const digests = names.map(digest)
     const tries = book.isByName
-      ? names.map((name) => ({ ...sent, names: [name] }))
-      : [{ ...sent, names: [...names, ...earlier.flatMap((one) => one.names)] }]
+      ? digests.map((name) => ({ ...sent, names: [name] }))
+      : [{ ...sent, names: [...digests, ...earlier.flatMap((one) => one.names)] }]
     sentAt = sent.at
     keepTries(book, [...others, ...tries])
     inHand.add(sentAt)
     try {
       const result = await askingFor(page, () => work(...args))
       // Whoever has agreed to another one waits for no earlier one.
-      forgetTries(book, (one) => isMeant(one) && one.at !== sentAt)
+      forgetTries(book, (one) => covers(one) && one.at !== sentAt)
       if (!page.isClosed) reviseTries(book, ({ at }) => at === sentAt, { isMade: true })
       return result
     } catch (failure) {
