@@ -141,19 +141,6 @@ export function inTurn<T>(operation: () => Promise<T>): Promise<T> {
   return result
 }
 
-let stay = new AbortController()
-
-/** Aborts once the visitor goes elsewhere. */
-export const staying = () => stay.signal
-
-/** A navigation by the visitor, who no longer waits for what the former one or another tap was to bring. */
-export function goElsewhere<T>(operation: (stay?: AbortSignal) => Promise<T>) {
-  stay.abort()
-  stay = new AbortController()
-  const { signal } = stay
-  return inTurn(() => operation(signal))
-}
-
 export function settleBack() {
   last = last.then(holdBack)
 }

@@ -1,7 +1,5 @@
 import { fetchAhead } from './ahead'
-import { staying } from './browserPlaces'
 import { forPresent } from './presence'
-import { Told } from './told'
 import { $getPage } from './userPages'
 
 let kit: Promise<typeof import('./dialogKit')> | undefined
@@ -10,7 +8,7 @@ let kit: Promise<typeof import('./dialogKit')> | undefined
  * The kit's dialogs and toasts, loaded behind the first paint. All wait for one promise: of several
  * imports, a later one may be there first, and a toast would be hidden that came after.
  */
-function load() {
+export function loadDialogs() {
   kit ??= import('./dialogKit').catch((failure) => {
     kit = undefined
     throw failure
@@ -20,7 +18,7 @@ function load() {
 
 /** Fetches the dialogs ahead of their first use, so that they also work without a network. */
 export const prepareDialogs = () => {
-  fetchAhead(load).catch(() => {})
+  fetchAhead(loadDialogs).catch(() => {})
 }
 
 export interface ModalOptions {
@@ -44,15 +42,12 @@ export interface ToastOptions {
 }
 
 /** What needs no answer is left out where the kit cannot be fetched. */
-const tell = <T>(say: (kit: typeof import('./dialogKit')) => T) => load().then(say, () => undefined)
+const tell = <T>(say: (kit: typeof import('./dialogKit')) => T) =>
+  loadDialogs().then(say, () => undefined)
 
 /** The system modal; answers whether it was confirmed. */
-export async function showModal(options: ModalOptions): Promise<boolean> {
-  const stay = staying()
-  const kit = await forPresent(load())
-  if (stay.aborted) throw new Told('the visitor has gone on')
-  return kit.showModal(options)
-}
+export const showModal = async (options: ModalOptions): Promise<boolean> =>
+  (await forPresent(loadDialogs())).showModal(options)
 
 /** A short text; it takes the place of any other toast. */
 export const showToast = (message: string, options: ToastOptions = {}) =>
@@ -108,4 +103,4 @@ export async function whileBrieflyLoading<T>(message: string, work: () => Promis
 }
 
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
-  (await load()).showActionSheet(items)
+  (await loadDialogs()).showActionSheet(items)

@@ -119,8 +119,8 @@ export class Page {
   /** Closes what lies over the page, the newest last. */
   readonly layers = new Set<() => void>()
   readonly drafts = shallowReactive(new Set<Draft>())
-  /** The end of what waits to be said here. */
-  private told: Promise<unknown> = Promise.resolve()
+  /** What waits to be said here. */
+  private readonly untold: (() => unknown)[] = []
 
   constructor(
     readonly definition: PageDefinition,
@@ -177,10 +177,16 @@ export class Page {
 
   /** Says something that began here, to whoever is here or comes back: then one thing after another. */
   tell(say: () => unknown) {
-    if (!this.isUnseen) return void say()
-    if (this.isClosed) return
-    const turn = this.told.then(() => this.shown()).then(say)
-    this.told = turn.catch(() => {}).then(() => new Promise((goOn) => setTimeout(goOn, 2000)))
+    if (!this.isUnseen && !this.untold.length) say()
+    else if (!this.isClosed && this.untold.push(say) === 1) this.tellUntold().catch(report)
+  }
+
+  private async tellUntold() {
+    for (; this.untold.length; this.untold.shift()) {
+      await this.shown()
+      this.untold[0]()
+      await new Promise((goOn) => setTimeout(goOn, 2000))
+    }
   }
 
   /** Resolves once what it is about to show is drawn; at once for a page that is seen. */

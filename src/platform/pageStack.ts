@@ -17,7 +17,6 @@ import { type Component, nextTick, watch } from 'vue'
 import {
   address,
   closeLayers,
-  goElsewhere,
   inTurn,
   isKeptOpen,
   presentEntry,
@@ -116,17 +115,26 @@ async function create(url: string, tab?: boolean) {
 
 let opening: { url: string; result: Promise<void> } | null = null
 
-const givenUp = (stay?: AbortSignal) =>
+/** The wait for a page that the visitor has asked for. */
+let waiting: AbortController | null = null
+
+const givenUp = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => {
-    stay?.addEventListener('abort', () => reject(new Told('given up')))
+    signal.addEventListener('abort', () => reject(new Told('given up')))
   })
+
+/** A navigation by the visitor, who no longer waits for a page that is still being fetched. */
+function goElsewhere<T>(operation: () => Promise<T>) {
+  waiting?.abort()
+  return inTurn(operation)
+}
 
 /** Opens a page above the current one. A second tap on the same link opens nothing twice. */
 export function push(url: PageUrl, connection?: unknown): Promise<void> {
   if (opening?.url === url) return opening.result
   // What opens by itself, such as an announcement, leaves the visitor's own way alone.
   const isOverlay = findPage(url)?.overlay
-  const result = (isOverlay ? inTurn : goElsewhere)(async (stay?: AbortSignal) => {
+  const result = (isOverlay ? inTurn : goElsewhere)(async () => {
     const target = locate(url, false)
     const below = $getPage()
     const index = below ? below.index + 1 : 0
@@ -134,8 +142,10 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const isHere = !(target.component instanceof Promise)
     // The place comes before a page that takes long, so that the phone's back gives that up.
     if (!isHere) addPlace()
+    const wait = new AbortController()
+    if (!isOverlay) waiting = wait
     try {
-      const created = await Promise.race([load(target, stay), givenUp(stay)])
+      const created = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
       if (below?.isAway) throw new Told('whoever asked for it has left')
       created.connection = connection
       const page = ownLeft(created) ?? created
@@ -145,6 +155,8 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     } catch (error) {
       if (presentEntry()?.index === index) await travel(index - 1)
       throw error
+    } finally {
+      waiting = null
     }
     // By now the page has said what it keeps.
     await reveal(isHere ? () => putPage('push', $getPage() as Page) : undefined)

@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { hideToast, loadDialogs, type ModalOptions, showModal, showToast } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
-import { useOnTop } from '@/platform/onTop'
+import { here, useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
 import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
 import { tellOn } from './globalMethods'
@@ -133,7 +133,7 @@ export function useAction<Args extends unknown[], Result>(
 
   async function send(args: Args) {
     try {
-      return await work(...args)
+      return await askingFor(page, () => work(...args))
     } catch (failure) {
       if (!isDone || lacksLogin(failure)) throw failure
       // The record counts, not the reply.
@@ -156,7 +156,11 @@ export function useAction<Args extends unknown[], Result>(
     const objection = check?.(...args)
     if (objection) return refuse(objection)
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
-    if (question && !(await showModal({ title: '提示', ...question }))) return false
+    if (question) {
+      // Nobody is asked who has gone on before the dialogs are there.
+      await here(loadDialogs())
+      if (!(await showModal({ title: '提示', ...question }))) return false
+    }
 
     hasWorked.value = false
     underWay.set(subject, args)

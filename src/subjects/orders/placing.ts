@@ -83,7 +83,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     const quiet = Boolean(refused)
     return ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
       const message = refusalOf(failure)
-      if (message) refused?.(message)
+      if (message && refused) page.tell(() => refused(message))
       throw failure
     })
   }

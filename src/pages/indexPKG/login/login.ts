@@ -20,7 +20,7 @@ import type { RecommendNode } from '@/subjects/login/api'
 import { appLogin, markRecommended, recommendNodes } from '@/subjects/login/api'
 import { loadMember } from '@/subjects/member/member'
 import { ask, tell } from '@/utils/ask'
-import { tellFailure } from '@/utils/failure'
+import { tellOn } from '@/utils/globalMethods'
 import { findNode } from './recommend'
 
 const HOME = '/pages/index/main'
@@ -106,7 +106,7 @@ export function useLogin() {
       phoneCode,
       nick: 'APP用户',
       avatar: `${processEnv.IMG_URL}/public/avatar.png`,
-    }).catch(tellFailure)
+    }).catch((failure) => tellOn(page, failure))
     // Who closes the page gives up the login.
     if (user?.token && openPages().includes(page)) {
       store.setUserInfo(user)
