@@ -3,6 +3,7 @@ import { compressed } from '@/platform/files'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
 import { $uploadFileImg } from './globalMethods'
+import { askingPage } from './http'
 import { under5MB } from './uploads'
 
 /**
@@ -26,8 +27,13 @@ export async function uploadPicture(given?: File): Promise<string | undefined> {
 
 /** Uploads pasted pictures one after the other, and gives the address of each that has arrived. */
 export async function uploadPictures(given: File[]) {
+  const page = askingPage()
   const addresses: (string | undefined)[] = []
-  for (const file of given) addresses.push(await uploadPicture(file))
+  for (const file of given) {
+    addresses.push(await uploadPicture(file))
+    // Whoever has left is not held up by the next one.
+    await page.shown()
+  }
   // The next picture's indicator has taken the place of what was said.
   if (addresses.slice(0, -1).includes(undefined)) showToast('有图片未能添加，请重试或换一张')
   return addresses

@@ -56,8 +56,7 @@ class PictureClipboard extends Clipboard {
       picture.src = addresses[at] ?? ''
     })
     const content = { html: html && pasted.documentElement.outerHTML, text }
-    // Its page may have been closed meanwhile.
-    if (this.quill.root.isConnected) super.onPaste(this.quill.getSelection(true), content)
+    super.onPaste(this.quill.getSelection(true), content)
   }
 }
 
