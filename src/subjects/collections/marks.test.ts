@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import { showToast } from '@/platform/dialog'
+import { hideToast, showToast } from '@/platform/dialog'
 import { emitEvent, onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
@@ -149,4 +149,16 @@ test('a state that was asked for before the tap brings its count and leaves the 
   await asked[2].answer(null)
   await asked[1].answer({ liked: 0, thumbsUpNum: 30 })
   expect(shown()).toBe('31 liked')
+})
+
+test('whoever has logged in on another page is not asked for that on their return', async () => {
+  const { page, asked } = setup({ asks: 'always' }, '')
+  page.emit('show')
+  await settled()
+  page.emit('hide')
+  await asked[0].fail({ errorCode: '00010' })
+  useMainStore().setUserInfo({ token: 'token' })
+  page.emit('show')
+  await settled()
+  expect(hideToast).not.toHaveBeenCalled()
 })

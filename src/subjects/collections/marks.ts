@@ -90,7 +90,7 @@ export function useMark<Item extends MarkTarget>(
       found.value = { ...item, active: reply.liked, count: reply.thumbsUpNum ?? item.count }
     } catch (failure) {
       reportIfBug(failure)
-      if (isNewest()) page.tell(() => leadsToLogin(failure))
+      page.tell(() => isNewest() && leadsToLogin(failure))
     }
   }
   if (asks)
