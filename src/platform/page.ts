@@ -175,7 +175,10 @@ export class Page {
     return this.isClosed || (this.wasShown && !this.isShown)
   }
 
-  /** Says something that began here, to whoever is here or comes back: then one thing after another. */
+  /**
+   * Says something that began here, to whoever is here or comes back: then one thing after another.
+   * `say` answers false where there is nothing to say any more.
+   */
   tell(say: () => unknown) {
     if (!this.isUnseen && !this.untold.length) say()
     else if (!this.isClosed && this.untold.push(say) === 1) this.tellUntold().catch(report)
@@ -184,8 +187,7 @@ export class Page {
   private async tellUntold() {
     for (; this.untold.length; this.untold.shift()) {
       await this.shown()
-      this.untold[0]()
-      await new Promise((goOn) => setTimeout(goOn, 2000))
+      if (this.untold[0]() !== false) await new Promise((goOn) => setTimeout(goOn, 2000))
     }
   }
 

@@ -10,6 +10,7 @@ import {
   cover,
   leavePage,
   openPages,
+  Page,
   pageCount,
   passToUser,
   pressBackButton,
@@ -433,4 +434,13 @@ test('a component that appears on a shown page hears of it, on a covered page on
   expect(heard()).toBe(1)
   await back()
   expect(heard()).toBe(2)
+})
+
+test('whoever comes back does not wait for what need not be said any more', async () => {
+  const page = new Page({ path: '/a' })
+  const say = vi.fn()
+  for (const event of ['show', 'hide'] as const) page.emit(event)
+  for (const one of [() => false, say]) page.tell(one)
+  page.emit('show')
+  await vi.waitFor(() => expect(say).toHaveBeenCalled())
 })

@@ -152,7 +152,7 @@ async function request<T>(
   const { message } = reply
   if (isQuiet) hideToast()
   // An action may have taken it back meanwhile.
-  else page.tell(() => isUnread(reply) || showToast(message))
+  else page.tell(() => !isUnread(reply) && showToast(message))
   throw reply
 }
 
