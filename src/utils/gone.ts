@@ -29,8 +29,12 @@ export function useGone(
   async function tell() {
     if (state !== 'gone' || !page.isShown) return
     state = 'telling'
-    await showModal({ title, content, showCancel: false, confirmText })
-    await (leave ? leave() : leavePage(page))
+    try {
+      await showModal({ title, content, showCancel: false, confirmText })
+      await (leave ? leave() : leavePage(page))
+    } finally {
+      state = 'gone'
+    }
   }
   onShow(tell)
 
