@@ -54,7 +54,7 @@ export const showToast = (message: string, options: ToastOptions = {}) =>
   tell((kit) => kit.showToast(message, options))
 
 /** The loading indicator, which blocks taps until it is hidden; answers which it is. */
-export function showLoading(message = '加载中') {
+function showLoading(message = '加载中') {
   const page = $getPage()
   return tell((kit) => kit.showLoading(message, page))
 }

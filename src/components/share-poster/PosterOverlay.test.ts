@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { hideLoading } from '@/platform/dialog'
+import { hideLoading, whileLoading } from '@/platform/dialog'
 import { drawPoster } from '@/platform/poster'
 import { mount, settled } from '../../../tests/mount'
 import PosterOverlay from './PosterOverlay.vue'
@@ -8,6 +8,7 @@ vi.mock('@/platform/dialog')
 vi.mock('@/platform/poster')
 
 test('who goes back no longer waits for the poster', async () => {
+  vi.mocked(whileLoading).mockImplementation((_, work) => work())
   vi.mocked(drawPoster).mockReturnValue(new Promise(() => {}))
   const { props } = mount(PosterOverlay, { show: false, poster: {}, qrcodePath: '' })
   props.show = true
