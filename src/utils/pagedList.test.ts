@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ref, shallowRef } from 'vue'
 import { emitEvent } from '@/platform/events'
 import { byHand, settled, setUp } from '../../tests/mount'
+import { askingPage } from './http'
 import { usePagedList } from './pagedList'
 
 const AS_ASKED = null
@@ -193,4 +194,15 @@ test('a user’s own rows go with the login, once their page shows, and return w
   emitEvent('loginChanged', false)
   await asked[2].answer(AS_ASKED)
   expect(ids()).toEqual([1, 2])
+})
+
+test('what is refused to a list is for its own page to say', () => {
+  let asker: unknown
+  const load = async () => {
+    asker = askingPage()
+    return null
+  }
+  const { result: rows, page } = setUp(() => usePagedList(load, { lazy: true }))
+  rows.reload()
+  expect(asker).toBe(page)
 })

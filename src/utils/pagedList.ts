@@ -4,6 +4,7 @@ import { onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
 import { lacksLogin, reportIfBug } from './failure'
+import { askingFor } from './http'
 import { isSame } from './ids'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './occasions'
@@ -111,9 +112,11 @@ export function usePagedList<T, Query = undefined>(
     loading.value = true
     const isWhole = !grows()
     try {
-      const replies = await (isWhole
-        ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
-        : fetchPages(number, pages))
+      const replies = await askingFor(page, () =>
+        isWhole
+          ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
+          : fetchPages(number, pages),
+      )
       if (!isNewest()) return
       const parts = replies.map((reply) => reply?.records ?? [])
       if (keeps) {
