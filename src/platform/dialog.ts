@@ -59,7 +59,7 @@ function showLoading(message = '加载中') {
   return tell((kit) => kit.showLoading(message, page))
 }
 
-/** Hides the toast or the loading indicator on the screen. */
+/** Hides the toast on the screen; the loading indicator stays for whoever waits. */
 export const hideToast = () => tell((kit) => kit.hideToast())
 
 /** Hides the loading indicator; a toast, or that of another wait, which has taken its place stays. */

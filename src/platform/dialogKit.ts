@@ -107,12 +107,13 @@ export const showLoading = (message: string, page = $getPage()) => {
 }
 
 export const hideToast = () => {
-  loading = undefined
-  closeToast()
+  if (!loading) closeToast()
 }
 
 export const hideLoading = (shown = loading) => {
-  if (shown && shown === loading) hideToast()
+  if (!shown || shown !== loading) return
+  loading = undefined
+  closeToast()
 }
 
 export const showActionSheet = (items: string[]) =>
