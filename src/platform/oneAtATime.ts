@@ -3,8 +3,13 @@ import { Told } from './told'
 
 const turns = new Map<string, Promise<unknown>>()
 
-/** Does one piece of work of a name at a time, in all windows of the app where the browser can. */
-export function oneAtATime<T>(name: string, work: () => Promise<T>): Promise<T> {
+/**
+ * Does one piece of work of each name at a time, in all windows of the app where the browser can. Who
+ * needs several names gives them in the same order as others do.
+ */
+export function oneAtATime<T>(names: string[], work: () => Promise<T>): Promise<T> {
+  const [name, ...others] = names
+  if (others.length) return oneAtATime([name], () => oneAtATime(others, work))
   const isHere = presence()
   const begin = async () => {
     if (isHere()) return work()

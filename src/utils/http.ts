@@ -1,5 +1,5 @@
 import { setClock } from '@/platform/clock'
-import { hideToast, showToast } from '@/platform/dialog'
+import { showToast } from '@/platform/dialog'
 import { Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
@@ -147,12 +147,12 @@ async function request<T>(
     throw reply
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
-  const isQuiet = custom?.hideToast
-  if (page.isLeft) throw isQuiet ? reply : keepUnread(reply)
+  // What stands on the screen may be why something else was refused, and stays.
+  if (custom?.hideToast) throw reply
+  if (page.isLeft) throw keepUnread(reply)
   const { message } = reply
-  if (isQuiet) hideToast()
   // An action may have taken it back meanwhile.
-  else page.tell(() => !isUnread(reply) && showToast(message))
+  page.tell(() => !isUnread(reply) && showToast(message))
   throw reply
 }
 

@@ -15,7 +15,6 @@ import {
   keepTries,
   keyOf,
   noteFailed,
-  noticeOf,
   reviseTries,
   type Try,
   triesFor,
@@ -55,13 +54,15 @@ export interface Making<Args extends unknown[], Result> {
    * sends next is taken for that. Without it, the visitor decides.
    */
   edit?(id: string, ...args: Args): Promise<Result>
-  /** Leads whoever comes back to one that has come about. */
+  /** Leads to one that has come about: its row is not enough to go on with. */
   show?(): unknown
 }
 
-/** How often a visitor was told of a try, in all windows of the app. */
-const TELLINGS = 'tellings'
-const tellings = () => storage.get<number>(TELLINGS) ?? 0
+/** When a visitor was last told of a try under each key, in any window of the app. */
+const TOLD_AT = 'toldAt'
+const toldAt = () => storage.get<Record<string, number>>(TOLD_AT) ?? {}
+/** What the visitor is being told in this window. */
+let notice: Promise<unknown> | undefined
 /** Tries that forms of this run of the app still answer for, or have told of. */
 const inHand = new Set<number>()
 /** Nobody waits any more for the replies to what was sent before, and it may still be on its way. */
@@ -90,21 +91,32 @@ export function useMaking<Args extends unknown[], Result>(
   const list = () => askingFor(page, () => book.list())
   const lookUp = async (one: Try) => (await list().catch(reportIfBug))?.find(isOutcome(book, one))
 
+  /** What must not be made by two taps at once. */
+  const keysOf = ({ names }: Pick<Try, 'names'>) => {
+    const key = keyOf(book)
+    return book.isByName ? [...new Set(names)].sort().map((name) => `${key} ${name}`) : [key]
+  }
+
   async function tellOutcome(one: Try, row?: unknown) {
     inHand.add(one.at)
+    const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
-      ...noticeOf(book, row),
+      title: `已查到${book.noun}`,
+      content: `${text}此前已提交成功，请核对是否还需提交`,
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
     forgetTries(book, ({ at, names }) => at === one.at && names[0] === one.names[0])
-    storage.set(TELLINGS, tellings() + 1)
+    const now = keysOf(one).map((key) => [key, Date.now()])
+    storage.set(TOLD_AT, { ...toldAt(), ...Object.fromEntries(now) })
     if (isSeen) await show?.()
   }
-  async function refer(one: Try, row?: unknown): Promise<never> {
-    // Whoever has gone on meanwhile is told at the next tap.
-    if (page.isShown) await tellOutcome(one, row)
-    throw new Told('the next tap means another one')
+  /** Tells of it whoever is here or comes back. The tap after that means another one. */
+  function refer(one: Try, row?: unknown): never {
+    page.tell(() => {
+      notice = tellOutcome(one, row).catch(reportIfBug)
+    })
+    throw new Told('the visitor reads what there is, and decides')
   }
 
   /** What a tap means to make. */
@@ -120,8 +132,7 @@ export function useMaking<Args extends unknown[], Result>(
   }
   type Wish = ReturnType<typeof wishFor>
 
-  async function make(args: Args, isAgreed = false): Promise<Result> {
-    const wish = wishFor(args)
+  async function make(wish: Wish, isAgreed = false): Promise<Result> {
     const queued = goOn && (await awaitQueued(wish, goOn))
     if (queued) return queued
 
@@ -136,7 +147,7 @@ export function useMaking<Args extends unknown[], Result>(
       const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
       if (page.isLeft || !(await ask())) throw new Told()
       // It may have come about meanwhile.
-      return make(args, true)
+      return make(wish, true)
     }
     await permit?.(wish.names.filter((name) => earlier.some(isFor([name]))))
     return send(wish, earlier, rows)
@@ -156,7 +167,7 @@ export function useMaking<Args extends unknown[], Result>(
   /** An earlier try has come about. */
   function takeFor({ args, names, said }: Wish, one: Try, row: unknown): Promise<Result> | Result {
     sentAt = one.at
-    if (one.form === form && one.said === said) return row as Result
+    if (!show && one.form === form && one.said === said) return row as Result
     if (one.form !== form || !edit) return refer(one, row)
     keepTries(book, [{ ...one, names: [...names.map(digest), ...one.names], said: undefined }])
     return edit(book.idOf(row), ...args)
@@ -164,7 +175,8 @@ export function useMaking<Args extends unknown[], Result>(
 
   /** Whether one that is in no list may still come about. What was cancelled is over. */
   function mayCome(one: Try, rows?: unknown[]) {
-    const isOnItsWay = one.at < startedAt && Date.now() - one.at < LONGEST_WAY
+    // A line may break while the service is at work. What costs nothing is not worth a question.
+    const isOnItsWay = (book.isPaid || one.at < startedAt) && Date.now() - one.at < LONGEST_WAY
     // What is in a queue, or was lost on the way to it, is in no book.
     const isHidden = goOn || !rows || !one.known || isOnItsWay
     const isListed = rows?.some(isOutcome({ ...book, isVoid: undefined }, one))
@@ -174,7 +186,8 @@ export function useMaking<Args extends unknown[], Result>(
   async function send({ args, names, said, covers }: Wish, earlier: Try[], rows?: unknown[]) {
     const all = triesFor(book)
     // What stands in a queue may still come about.
-    const others = all.filter((one) => !covers(one) || one.queueId)
+    const replaced = all.filter((one) => covers(one) && !one.queueId)
+    const others = all.filter((one) => !replaced.includes(one))
     const sent = {
       at: Date.now(),
       known: rows?.map(book.idOf),
@@ -197,11 +210,12 @@ export function useMaking<Args extends unknown[], Result>(
     } catch (failure) {
       inHand.delete(sentAt)
       // Refused: what was in doubt before is so again.
-      if (errorCodeOf(failure) !== undefined) keepTries(book, all)
+      if (errorCodeOf(failure) !== undefined)
+        keepTries(book, [...triesFor(book).filter(({ at }) => at !== sentAt), ...replaced])
       const doubt = triesFor(book).find(({ at }) => at === sentAt)
       const made = doubt?.form && doubt.queueId !== null && (await lookUp(doubt))
-      if (made) return made as Result
-      throw failure
+      if (!made) throw failure
+      return show ? refer(doubt, made) : (made as Result)
     }
   }
 
@@ -215,20 +229,26 @@ export function useMaking<Args extends unknown[], Result>(
     const rows = await book.list()
     for (const one of triesFor(book).filter(isUntold)) {
       const row = rows.find(isOutcome(book, one))
-      if (row && page.isShown) return tellOutcome(one, row)
+      if (row && page.isShown) refer(one, row)
     }
   }
-  onFirstShow(() => oneAtATime(keyOf(book), tellUntold).catch(reportIfBug))
+  onFirstShow(() => oneAtATime([keyOf(book)], tellUntold).catch(reportIfBug))
 
   return {
     /** Answers what makes it, for a tap that begins now. */
     begin() {
-      const before = tellings()
-      async function makeOnce(args: Args) {
-        if (tellings() > before) throw new Told('it was tapped before the visitor was told')
-        return make(args)
+      const before = toldAt()
+      return (args: Args) => {
+        const wish = wishFor(args)
+        const keys = keysOf({ names: wish.names.map(digest) })
+        async function makeOnce() {
+          await notice
+          if (keys.some((key) => toldAt()[key] !== before[key]))
+            throw new Told('it was tapped before the visitor was told')
+          return make(wish)
+        }
+        return oneAtATime(keys, makeOnce).finally(tellPages)
       }
-      return (args: Args) => oneAtATime(keyOf(book), () => makeOnce(args)).finally(tellPages)
     },
     settle: () => forgetTries(book, ({ at }) => at === sentAt),
   }

@@ -15,6 +15,8 @@ export interface Book<Row> {
   textOf?(row: Row): string
   /** Whether it counts for nothing, as a cancelled one does. */
   isVoid?(row: Row): boolean
+  /** It costs money. */
+  isPaid?: boolean
   /**
    * Each name is a wish of its own, as a product is, and there may be many of a name. Elsewhere a new
    * name may correct the last one.
@@ -96,12 +98,6 @@ export const isOutcome =
     const isNew = queueId ? hasId(queueId) : known && !known.some(hasId)
     return isNew && !isVoid?.(row) && names.includes(digest(nameOf(row)))
   }
-
-/** What the visitor reads of one that has come about. */
-export const noticeOf = (book: Book<unknown>, row?: unknown) => ({
-  title: `已查到${book.noun}`,
-  content: `${row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''}此前已提交成功，请核对是否还需提交`,
-})
 
 /** Whoever sees what has come about, on a list or a detail page, is in no doubt any more. */
 export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {

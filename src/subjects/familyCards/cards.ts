@@ -27,4 +27,5 @@ export const givenCardBook = {
   idOf: ({ id }) => id,
   nameOf: ({ phone, cardGiveLimit }: Pick<RelativesCard, 'phone' | 'cardGiveLimit'>) =>
     `${fmtPhone(phone)} ¥${fenToYuan(cardGiveLimit)}`,
+  isPaid: true,
 } satisfies Book<RelativesCard>

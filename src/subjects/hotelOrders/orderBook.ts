@@ -17,5 +17,6 @@ export const hotelOrderBook = {
   /** An order names its hotel by another id than the form may, so it is known by its first night. */
   nameOf: ({ useStartTime }: { useStartTime: string }) => useStartTime.slice(0, 10),
   textOf: ({ hotelName, useStartTime }) => `${hotelName}\n${useStartTime.slice(0, 10)}入住`,
+  isPaid: true,
   isVoid: ({ orderStatus }) => orderStatus === HotelOrderStatus.closed,
 } satisfies Book<HotelOrderRecord>

@@ -16,6 +16,7 @@ export const orderBook: Book<OrderRecord> = {
   nameOf: ({ productId, combineProdId }) => String(combineProdId || productId),
   textOf: ({ productName, combineProdName, orderTime }) =>
     [combineProdName || productName, orderTime].join('\n'),
+  isPaid: true,
   isVoid: ({ status }) => status === OrderStatus.cancelled,
   isByName: true,
 }

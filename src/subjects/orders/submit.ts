@@ -6,7 +6,7 @@ import { Told } from '@/platform/told'
 import { useAction } from '@/utils/action'
 import { useReplies } from '@/utils/load'
 import type { Making } from '@/utils/making'
-import { type Book, noticeOf } from '@/utils/tries'
+import type { Book } from '@/utils/tries'
 
 export interface Checkout<Form> {
   form: () => Form
@@ -45,10 +45,19 @@ export function useSubmit<Form extends object, Placed>(
   // A coupon that is still to come only makes it cheaper.
   const order = () => JSON.stringify({ ...form(), receiveIdList: null })
 
-  async function submit(): Promise<{ placed?: Placed }> {
+  async function submit(): Promise<Placed> {
     const placed = await place(form())
-    if (placed) return { placed }
+    if (placed) return placed
     throw new Error()
+  }
+
+  async function leaveBy(way: () => unknown) {
+    // Not to be used again, also where it is loaded anew.
+    remember(page, { url: list })
+    await way()
+    // The next page, which would tell of it, could not be fetched.
+    const content = '请稍后到订单列表查看'
+    if (page.isShown) await showModal({ title: '订单已提交', content, showCancel: false })
   }
 
   return useAction(submit, {
@@ -71,26 +80,12 @@ export function useSubmit<Form extends object, Placed>(
       says: order,
       nameOf: () => nameOf(form()),
       permit,
-      goOn:
-        goOn &&
-        (async (queueId) => {
-          const placed = await goOn(queueId)
-          return placed && { placed }
-        }),
-      show: toList,
+      goOn,
+      show: () => leaveBy(toList),
     },
     failed: '暂未查到订单，请稍后再试',
     // After a refusal something is not as the screen says.
     of: { reload: () => page.refresh() },
-    async after({ placed, ...found }) {
-      // Not to be used again, also where it is loaded anew.
-      remember(page, { url: list })
-      if (!placed)
-        await showModal({ ...noticeOf(orders, found), confirmText: '去查看', showCancel: false })
-      await (placed ? pay(placed) : toList())
-      // The next page, which would tell of it, could not be fetched.
-      const content = '请稍后到订单列表查看'
-      if (page.isShown) await showModal({ title: '订单已提交', content, showCancel: false })
-    },
+    after: (placed) => leaveBy(() => pay(placed)),
   })
 }
