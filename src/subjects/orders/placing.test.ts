@@ -100,6 +100,18 @@ test('of two products in the queue neither is forgotten', async () => {
   expect([polls().length, callsOf(placeOrder).length]).toEqual([4 * 61, 2])
 })
 
+test('an order that gets no reply holds up none of another product', async () => {
+  const hanging = checkout({ flag: 0 }, { form: { productId: '7' } })
+  vi.mocked(ask).mockImplementation(async (call) =>
+    Object.is(call, placeOrder) ? new Promise(() => {}) : null,
+  )
+  await vi.advanceTimersByTimeAsync(100)
+  hanging.unmount()
+  checkout({ flag: 1, noPayment: true }, { form: { productId: '6' } })
+  await vi.advanceTimersByTimeAsync(100)
+  expect(callsOf(placeOrder)).toHaveLength(2)
+})
+
 test('an order that stands in the queue is gone on with after an outage', async () => {
   const { submit, page } = checkout(new Error('down'))
   page.emit('show')
