@@ -1,6 +1,6 @@
 import { showModal } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
-import { onFirstShow, usePage } from '@/platform/lifecycle'
+import { onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { storage } from '@/platform/storage'
 import { Told } from '@/platform/told'
@@ -222,17 +222,21 @@ export function useMaking<Args extends unknown[], Result>(
   /** Where the visitor had left before it was sent, it passed for a change by the page on top. */
   const tellPages = () => page.isShown || emitEvent('changed', page)
 
-  // Whoever comes back does not have to make it again. A product may be meant again.
+  /** Whoever comes back does not have to make it again. From another checkout, a product is meant again. */
   async function tellUntold() {
-    const isUntold = ({ at, form, isMade }: Try) => form && !isMade && !inHand.has(at)
-    if (book.isByName || !triesFor(book).some(isUntold)) return
-    const rows = await book.list()
+    const isUntold = (one: Try) =>
+      (book.isByName ? one.form === form : one.form) && !one.isMade && !inHand.has(one.at)
+    if (!triesFor(book).some(isUntold)) return
+    const rows = await list()
     for (const one of triesFor(book).filter(isUntold)) {
       const row = rows.find(isOutcome(book, one))
       if (row && page.isShown) refer(one, row)
     }
   }
-  onFirstShow(() => oneAtATime([keyOf(book)], tellUntold).catch(reportIfBug))
+  const look = () => oneAtATime([keyOf(book)], tellUntold).catch(reportIfBug)
+  onShow(look)
+  // What the page shows anew may be out of reach because it has come about.
+  onPullDownRefresh(look)
 
   return {
     /** Answers what makes it, for a tap that begins now. */
