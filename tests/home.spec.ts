@@ -138,8 +138,10 @@ test('pictures and icons come once their host answers again', async ({ page }) =
   await page.goto('/')
   const icon = service(page, '看海').locator('img')
   await expect(icon).toHaveAttribute('data-missed')
+  const address = await icon.getAttribute('src')
   isDown = false
   await expect(icon).not.toHaveJSProperty('naturalWidth', 0)
+  expect(await icon.getAttribute('src')).toBe(address)
   await expect(page.locator('img[data-missed]')).toHaveCount(0)
 })
 

@@ -3,7 +3,9 @@ const PAUSE = 1000
 /** They take an hour. */
 const MOST_TRIES = 12
 
-const askAgain = (picture: HTMLImageElement) => picture.setAttribute('src', picture.src)
+/** By the address as it was written: what is being edited stays the same. */
+const askAgain = (picture: HTMLImageElement) =>
+  picture.setAttribute('src', picture.getAttribute('src') ?? '')
 
 /** Marks a picture, so that the styles can hide the browser's broken glyph, and has it come later. */
 function miss(picture: HTMLImageElement) {
