@@ -442,11 +442,12 @@ test('pictures inside a pasted text are uploaded to their places', async ({ page
   await body(page).fill('早，晚')
   await body(page).press('ArrowLeft')
   await pasteText(body(page), text)
+  await pasteText(body(page), '<i>随后</i>')
   await expect(page.getByText('有图片未能添加')).toBeVisible()
   await expect(body(page).locator('img')).toHaveCount(2)
   const html = await body(page).innerHTML()
   expect(html.replace(/<img src="[^"]*\/uploaded\/[^"]+">/g, '图')).toBe(
-    '<p>早，上山图</p><p><strong>山顶</strong></p><p>图下山晚</p>',
+    '<p>早，上山图</p><p><strong>山顶</strong></p><p>图下山<em>随后</em>晚</p>',
   )
 })
 

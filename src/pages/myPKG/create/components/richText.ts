@@ -1,3 +1,4 @@
+import { BlockEmbed } from 'quill/blots/block'
 import Quill, { Delta, type Range } from 'quill/core'
 import { AlignStyle } from 'quill/formats/align'
 import { BackgroundStyle } from 'quill/formats/background'
@@ -10,31 +11,60 @@ import Indent from 'quill/formats/indent'
 import Italic from 'quill/formats/italic'
 import Link from 'quill/formats/link'
 import List from 'quill/formats/list'
+import Script from 'quill/formats/script'
 import Strike from 'quill/formats/strike'
 import Underline from 'quill/formats/underline'
 import Clipboard from 'quill/modules/clipboard'
 import { cleanHtml } from '@/components/parser/clean'
 import { uploadPictures } from '@/utils/uploadPicture'
 
+const { Scope, StyleAttributor } = Quill.import('parchment')
+
 /** Readers take the width of a picture from its style. */
 class SizedImage extends Image {
+  static override formats(picture: HTMLElement) {
+    const { width } = picture.style
+    return { ...Image.formats(picture), ...(width && { width }) }
+  }
   override format(name: string, value: string) {
     super.format(name, value)
     if (name === 'width') this.domNode.style.width = value
   }
 }
 
-/** Also what only other editors offer: no edit takes it away from a stored text. */
+/** What the page adds to an element of the text. */
+const MARKS = / (contenteditable="false"|data-missed="\d+")/g
+
+/** The library cannot edit these: they stay as they are, make no sound, and can only be deleted. */
+class Whole extends BlockEmbed {
+  static override blotName = 'whole'
+  static override tagName = ['AUDIO', 'FIGURE', 'HR', 'TABLE', 'VIDEO']
+  static override create(html: string) {
+    const element = cleanHtml(html)?.firstElementChild as Element
+    return Object.assign(element, { contentEditable: 'false', muted: true })
+  }
+  static override value = ({ outerHTML }: Element) => outerHTML.replace(MARKS, '')
+}
+
+const styled = (name: string, scope: number) => new StyleAttributor(name, name, { scope })
+
+/** Also what only other editors offer. What is not here, such as boxes and margins, an edit takes away. */
 const FORMATS = [
-  ...[AlignStyle, BackgroundStyle, ColorStyle, Indent],
-  ...[Blockquote, Bold, Header, SizedImage, Italic, Link, List, Strike, Underline],
+  ...[AlignStyle, BackgroundStyle, ColorStyle, Indent, styled('font-size', Scope.INLINE)],
+  ...[styled('line-height', Scope.BLOCK), styled('text-indent', Scope.BLOCK)],
+  ...[Blockquote, Bold, Header, SizedImage, Italic, Link, List, Script, Strike, Underline, Whole],
 ]
 for (const format of FORMATS) Quill.register(format, true)
 
-const isHosted = (picture: Element) => /^(https?:)?\//.test(picture.getAttribute('src') ?? '')
+/** The library writes an indent as a tab too. */
+const withoutTab = ({ style }: HTMLElement, delta: Delta) =>
+  Number.parseFloat(style.textIndent) > 0 ? delta.slice(1) : delta
 
-/** The data of a picture would swell the record. */
-const hostedOnly = (picture: Element, delta: Delta) => (isHosted(picture) ? delta : new Delta())
+/** It also ends a line where there is none, behind such a piece at the end of its paragraph. */
+const withoutLine = ({ lastChild }: Element, delta: Delta) =>
+  Whole.tagName.includes(lastChild?.nodeName ?? '') && delta.ops.at(-1)?.insert === '\n'
+    ? delta.slice(0, delta.length() - 1)
+    : delta
 
 /** One that only another app can open becomes an empty file, which is told of like a broken one. */
 async function fileOf({ src }: HTMLImageElement) {
@@ -43,20 +73,46 @@ async function fileOf({ src }: HTMLImageElement) {
   return new File([data], `pasted.${data.type.replace(/.*\//, '')}`, { type: data.type })
 }
 
-/** Pictures that come inside a pasted text are uploaded before it enters. */
+/** A pasted text once its pictures are uploaded. */
+async function hosted(html: string) {
+  const pasted = new DOMParser().parseFromString(html, 'text/html')
+  // Colours and sizes were chosen for another page.
+  for (const { style } of pasted.querySelectorAll<HTMLElement>('[style]'))
+    for (const name of ['color', 'background-color', 'font-size', 'line-height'])
+      style.removeProperty(name)
+  const pictures = [...pasted.images].filter(
+    (picture) => !/^(https?:)?\//.test(picture.getAttribute('src') ?? ''),
+  )
+  const addresses = await uploadPictures(await Promise.all(pictures.map(fileOf)))
+  pictures.forEach((picture, at) => {
+    picture.src = addresses[at] ?? ''
+    if (!addresses[at]) picture.remove()
+  })
+  return pasted.documentElement.outerHTML
+}
+
+const shift = (text: string, signs: RegExp, by: number) =>
+  text.replace(signs, (sign) => String.fromCodePoint(Number(sign.codePointAt(0)) + by))
+
 class PictureClipboard extends Clipboard {
-  override async onPaste(_: Range, { html, text }: { html?: string; text?: string }) {
-    const pasted = new DOMParser().parseFromString(html ?? '', 'text/html')
-    // Colours were chosen for another ground.
-    for (const { style } of pasted.querySelectorAll<HTMLElement>('[style]'))
-      for (const name of ['color', 'background-color']) style.removeProperty(name)
-    const unhosted = [...pasted.images].filter((picture) => !isHosted(picture))
-    const addresses = await uploadPictures(await Promise.all(unhosted.map(fileOf)))
-    unhosted.forEach((picture, at) => {
-      picture.src = addresses[at] ?? ''
+  private last?: Promise<unknown>
+
+  /** What is pasted while pictures of an earlier paste are uploaded comes after them. */
+  inTurn(paste: () => unknown) {
+    this.last = Promise.allSettled([this.last]).then(paste)
+  }
+
+  override onPaste(_: Range, { html, text }: { html?: string; text?: string }) {
+    this.inTurn(async () => {
+      const content = { html: html && (await hosted(html)), text }
+      super.onPaste(this.quill.getSelection(true), content)
     })
-    const content = { html: html && pasted.documentElement.outerHTML, text }
-    super.onPaste(this.quill.getSelection(true), content)
+  }
+
+  /** The library takes the wide blanks that Chinese lines begin with for white space: they hide from it. */
+  override convertHTML(html: string) {
+    const { ops } = super.convertHTML(shift(html, /[\u2000-\u200a\u3000]/g, 0xf0000))
+    return new Delta(JSON.parse(shift(JSON.stringify(ops), /[\u{f2000}-\u{f3000}]/gu, -0xf0000)))
   }
 }
 
@@ -64,8 +120,8 @@ Quill.register('modules/clipboard', PictureClipboard, true)
 
 interface Options {
   placeholder: string
-  /** Takes picture files that are pasted or dropped into the text at an index. */
-  insert: (index: number, files: File[]) => unknown
+  /** Takes picture files that are pasted or dropped into the text at the cursor. */
+  insert: (files: File[]) => unknown
 }
 
 /** Makes an element an editor that holds some HTML, cleaned. */
@@ -73,16 +129,26 @@ export function openEditor(element: HTMLElement, html: string, { placeholder, in
   const editor = new Quill(element, {
     placeholder,
     modules: {
-      clipboard: { matchers: [['img', hostedOnly]] },
+      clipboard: {
+        matchers: [
+          ['[style]', withoutTab],
+          ['*', withoutLine],
+        ],
+      },
       uploader: {
         mimetypes: ['image/jpeg', 'image/png', 'image/webp', 'image/gif'],
-        handler: ({ index }: Range, files: File[]) => insert(index, files),
+        handler({ index }: Range, files: File[]) {
+          editor.setSelection(index)
+          clipboard.inTurn(() => insert(files))
+        },
       },
     },
   })
-  const holder = element.ownerDocument.createElement('div')
-  holder.append(cleanHtml(html) ?? '')
-  editor.setContents(editor.clipboard.convert({ html: holder.innerHTML }))
+  const clipboard = editor.clipboard as PictureClipboard
+  // Nothing plays or loads in a template.
+  const holder = element.ownerDocument.createElement('template')
+  holder.content.append(cleanHtml(html) ?? '')
+  editor.setContents(clipboard.convert({ html: holder.innerHTML }))
   editor.history.clear()
   return editor
 }
@@ -101,6 +167,7 @@ export function htmlOf(editor: Quill) {
   // that would not show either.
   return editor
     .getSemanticHTML()
+    .replace(MARKS, '')
     .replace(/([^>;])&nbsp;(?!&nbsp;|<)/g, '$1 ')
     .replace(/&(amp|lt|gt|quot);/g, (sign) => NUMBERS[sign as keyof typeof NUMBERS])
     .replace(/<p><\/p>/g, '<p><br></p>')
