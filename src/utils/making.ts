@@ -17,7 +17,7 @@ import {
   noteFailed,
   reviseTries,
   type Try,
-  triesFor,
+  triesAt,
 } from './tries'
 
 /*
@@ -67,7 +67,11 @@ let notice: Promise<unknown> | undefined
 const inHand = new Set<number>()
 /** Nobody waits any more for the replies to what was sent before, and it may still be on its way. */
 const startedAt = Date.now()
-const LONGEST_WAY = 60_000
+/** Twice as long as anybody waits for a reply. */
+const LONGEST_WAY = 120_000
+
+/** Nobody can say what became of an earlier try: the visitor decides whether it is sent again. */
+class InDoubt extends Error {}
 
 /** A service that cannot list them may still take one. */
 function unlisted(failure: unknown): undefined {
@@ -97,6 +101,9 @@ export function useMaking<Args extends unknown[], Result>(
     return book.isByName ? [...new Set(names)].sort().map((name) => `${key} ${name}`) : [key]
   }
 
+  const isSame = (one: Try) => (other: Try) =>
+    other.at === one.at && other.names[0] === one.names[0]
+
   async function tellOutcome(one: Try, row?: unknown) {
     inHand.add(one.at)
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
@@ -106,7 +113,7 @@ export function useMaking<Args extends unknown[], Result>(
       confirmText: show ? '去查看' : '我知道了',
       showCancel: Boolean(show),
     })
-    forgetTries(book, ({ at, names }) => at === one.at && names[0] === one.names[0])
+    forgetTries(keyOf(book), isSame(one))
     const now = keysOf(one).map((key) => [key, Date.now()])
     storage.set(TOLD_AT, { ...toldAt(), ...Object.fromEntries(now) })
     if (isSeen) await show?.()
@@ -114,6 +121,7 @@ export function useMaking<Args extends unknown[], Result>(
   /** Tells of it whoever is here or comes back. The tap after that means another one. */
   function refer(one: Try, row?: unknown): never {
     page.tell(() => {
+      if (!triesAt(keyOf(book)).some(isSame(one))) return false
       notice = tellOutcome(one, row).catch(reportIfBug)
     })
     throw new Told('the visitor reads what there is, and decides')
@@ -123,6 +131,8 @@ export function useMaking<Args extends unknown[], Result>(
   function wishFor(args: Args) {
     const names = [nameOf(...args)].flat()
     return {
+      /** Also once its user has been logged out. */
+      key: keyOf(book),
       args,
       names,
       said: digest(JSON.stringify([args, says?.()])),
@@ -132,29 +142,23 @@ export function useMaking<Args extends unknown[], Result>(
   }
   type Wish = ReturnType<typeof wishFor>
 
-  async function make(wish: Wish, isAgreed = false): Promise<Result> {
+  async function make(wish: Wish, isAgreed: boolean): Promise<Result> {
     const queued = goOn && (await awaitQueued(wish, goOn))
     if (queued) return queued
 
-    const earlier = triesFor(book).filter(wish.covers)
+    const earlier = triesAt(wish.key).filter(wish.covers)
     const rows = await list().catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
       if (row) return takeFor(wish, one, row)
     }
-    if (!isAgreed && earlier.some((one) => mayCome(one, rows))) {
-      const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
-      const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
-      if (page.isLeft || !(await ask())) throw new Told()
-      // It may have come about meanwhile.
-      return make(wish, true)
-    }
+    if (!isAgreed && earlier.some((one) => mayCome(one, rows))) throw new InDoubt()
     await permit?.(wish.names.filter((name) => earlier.some(isFor([name]))))
     return send(wish, earlier, rows)
   }
 
-  async function awaitQueued({ said, covers }: Wish, end: NonNullable<typeof goOn>) {
-    for (const one of triesFor(book).filter(covers)) {
+  async function awaitQueued({ key, said, covers }: Wish, end: NonNullable<typeof goOn>) {
+    for (const one of triesAt(key).filter(covers)) {
       if (!one.queueId) continue
       const made = await end(one.queueId).catch(unlisted)
       sentAt = one.at
@@ -165,11 +169,15 @@ export function useMaking<Args extends unknown[], Result>(
   }
 
   /** An earlier try has come about. */
-  function takeFor({ args, names, said }: Wish, one: Try, row: unknown): Promise<Result> | Result {
+  function takeFor(
+    { key, args, names, said }: Wish,
+    one: Try,
+    row: unknown,
+  ): Promise<Result> | Result {
     sentAt = one.at
     if (!show && one.form === form && one.said === said) return row as Result
     if (one.form !== form || !edit) return refer(one, row)
-    keepTries(book, [{ ...one, names: [...names.map(digest), ...one.names], said: undefined }])
+    keepTries(key, [{ ...one, names: [...names.map(digest), ...one.names], said: undefined }])
     return edit(book.idOf(row), ...args)
   }
 
@@ -183,8 +191,8 @@ export function useMaking<Args extends unknown[], Result>(
     return one.queueId !== null && isHidden && !isListed
   }
 
-  async function send({ args, names, said, covers }: Wish, earlier: Try[], rows?: unknown[]) {
-    const all = triesFor(book)
+  async function send({ key, args, names, said, covers }: Wish, earlier: Try[], rows?: unknown[]) {
+    const all = triesAt(key)
     // What stands in a queue may still come about.
     const replaced = all.filter((one) => covers(one) && !one.queueId)
     const others = all.filter((one) => !replaced.includes(one))
@@ -199,21 +207,25 @@ export function useMaking<Args extends unknown[], Result>(
       ? digests.map((name) => ({ ...sent, names: [name] }))
       : [{ ...sent, names: [...digests, ...earlier.flatMap((one) => one.names)] }]
     sentAt = sent.at
-    keepTries(book, [...others, ...tries])
+    keepTries(key, [...others, ...tries])
     inHand.add(sentAt)
+    const isOwn = ({ at }: Try) => at === sent.at
     try {
       const result = await askingFor(page, () => work(...args))
       // Whoever has agreed to another one waits for no earlier one.
-      forgetTries(book, (one) => covers(one) && one.at !== sentAt)
-      if (!page.isClosed) reviseTries(book, ({ at }) => at === sentAt, { isMade: true })
+      forgetTries(key, (one) => covers(one) && !isOwn(one))
+      if (!page.isClosed) reviseTries(key, isOwn, { isMade: true })
       return result
     } catch (failure) {
       inHand.delete(sentAt)
-      // Refused: what was in doubt before is so again.
-      if (errorCodeOf(failure) !== undefined)
-        keepTries(book, [...triesFor(book).filter(({ at }) => at !== sentAt), ...replaced])
-      const doubt = triesFor(book).find(({ at }) => at === sentAt)
-      const made = doubt?.form && doubt.queueId !== null && (await lookUp(doubt))
+      if (errorCodeOf(failure) !== undefined) forgetTries(key, isOwn)
+      const doubt = triesAt(key).find(isOwn)
+      if (!doubt || doubt.queueId === null) {
+        // It has come to nothing: what was in doubt before is so again.
+        keepTries(key, [...triesAt(key), ...replaced])
+        throw failure
+      }
+      const made = doubt.form && (await lookUp(doubt))
       if (!made) throw failure
       return show ? refer(doubt, made) : (made as Result)
     }
@@ -226,9 +238,10 @@ export function useMaking<Args extends unknown[], Result>(
   async function tellUntold() {
     const isUntold = (one: Try) =>
       (book.isByName ? one.form === form : one.form) && !one.isMade && !inHand.has(one.at)
-    if (!triesFor(book).some(isUntold)) return
+    const key = keyOf(book)
+    if (!triesAt(key).some(isUntold)) return
     const rows = await list()
-    for (const one of triesFor(book).filter(isUntold)) {
+    for (const one of triesAt(key).filter(isUntold)) {
       const row = rows.find(isOutcome(book, one))
       if (row && page.isShown) refer(one, row)
     }
@@ -245,15 +258,24 @@ export function useMaking<Args extends unknown[], Result>(
       return (args: Args) => {
         const wish = wishFor(args)
         const keys = keysOf({ names: wish.names.map(digest) })
-        async function makeOnce() {
-          await notice
-          if (keys.some((key) => toldAt()[key] !== before[key]))
-            throw new Told('it was tapped before the visitor was told')
-          return make(wish)
+        const makeOnce = (isAgreed = false) =>
+          oneAtATime(keys, async () => {
+            await notice
+            if (keys.some((key) => toldAt()[key] !== before[key]))
+              throw new Told('it was tapped before the visitor was told')
+            return make(wish, isAgreed)
+          })
+        async function agree(failure: unknown) {
+          if (!(failure instanceof InDoubt)) throw failure
+          const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
+          const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
+          if (page.isLeft || !(await ask())) throw new Told()
+          // It may have come about meanwhile.
+          return makeOnce(true)
         }
-        return oneAtATime(keys, makeOnce).finally(tellPages)
+        return makeOnce().catch(agree).finally(tellPages)
       }
     },
-    settle: () => forgetTries(book, ({ at }) => at === sentAt),
+    settle: () => forgetTries(keyOf(book), ({ at }) => at === sentAt),
   }
 }

@@ -45,42 +45,39 @@ const TRIES = 'tries'
 /** After a day the visitor means another one. */
 const LIFETIME = 86_400_000
 
+/** Where the present user's are kept. */
 export const keyOf = ({ noun }: Book<unknown>) => `${useMainStore().userInfo.id} ${noun}`
 const stored = () => storage.get<Record<string, Try[]>>(TRIES) ?? {}
 
-export const triesFor = (book: Book<unknown>) =>
-  (stored()[keyOf(book)] ?? []).filter(({ at }) => Date.now() - at < LIFETIME)
+export const triesAt = (key: string) =>
+  (stored()[key] ?? []).filter(({ at }) => Date.now() - at < LIFETIME)
 
-export const keepTries = (book: Book<unknown>, tries: Try[]) =>
-  storage.set(TRIES, { ...stored(), [keyOf(book)]: tries })
+export const keepTries = (key: string, tries: Try[]) =>
+  storage.set(TRIES, { ...stored(), [key]: tries })
 
 /** The user has learned what became of them. */
-export const forgetTries = (book: Book<unknown>, isOver: (one: Try) => unknown) =>
+export const forgetTries = (key: string, isOver: (one: Try) => unknown) =>
   keepTries(
-    book,
-    triesFor(book).filter((one) => !isOver(one)),
+    key,
+    triesAt(key).filter((one) => !isOver(one)),
   )
 
 export const isFor = (names: string[]) => (one: Try) =>
   names.some((name) => one.names.includes(digest(name)))
 
-export const reviseTries = (
-  book: Book<unknown>,
-  which: (one: Try) => boolean,
-  change: Partial<Try>,
-) =>
+export const reviseTries = (key: string, which: (one: Try) => boolean, change: Partial<Try>) =>
   keepTries(
-    book,
-    triesFor(book).map((one) => (which(one) ? { ...one, ...change } : one)),
+    key,
+    triesAt(key).map((one) => (which(one) ? { ...one, ...change } : one)),
   )
 
 /** What was just sent under these names stands in the service's queue. */
 export const noteQueued = (book: Book<unknown>, names: string[], queueId: string) =>
-  reviseTries(book, (one) => one.queueId === undefined && isFor(names)(one), { queueId })
+  reviseTries(keyOf(book), (one) => one.queueId === undefined && isFor(names)(one), { queueId })
 
 /** It has come to nothing there. */
 export const noteFailed = (book: Book<unknown>, queueId: string) =>
-  reviseTries(book, (one) => one.queueId === queueId, { queueId: null })
+  reviseTries(keyOf(book), (one) => one.queueId === queueId, { queueId: null })
 
 /** So that storage does not tell what it was. */
 export function digest(text: string) {
@@ -103,5 +100,5 @@ export const isOutcome =
 export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {
   // Of a product there may be orders that are older than what was known.
   const isSeen = (one: Try) => (one.queueId || !book.isByName) && rows.some(isOutcome(book, one))
-  if (triesFor(book).some(isSeen)) forgetTries(book, isSeen)
+  if (triesAt(keyOf(book)).some(isSeen)) forgetTries(keyOf(book), isSeen)
 }

@@ -9,13 +9,16 @@ vi.mock('@/platform/dialog')
 beforeEach(() => localStorage.clear())
 
 /** A checkout of two for ¥3, submitted while a reply that changes its screen is on its way. */
-async function hurry() {
+async function hurry(permit?: (screen: { amount: number }) => void) {
   const { call, asked } = byHand<object>()
   const screen = reactive({ amount: 300, form: { quantity: 2, receiveIdList: null } })
   const place = vi.fn(async (_: object) => ({}))
   const orders = { noun: '订单', list: async () => [], idOf: String, nameOf: String }
   const list = '/pages/myPKG/order/main' as const
-  const way = { orders, nameOf: () => 'jam', place, pay: () => {}, list, toList: () => {} }
+  const way = {
+    ...{ orders, nameOf: () => 'jam', place, pay: () => {}, list, toList: () => {} },
+    permit: async () => permit?.(screen),
+  }
   const { result: submit, unmount } = setUp(() => {
     useLoad(call, { shown: (news) => Object.assign(screen, news) })
     return useSubmit({ form: () => screen.form, amount: () => screen.amount }, way)
@@ -55,6 +58,15 @@ test('nothing is sent without a reply that did not come, without a price, nor fr
     ...unpriced.place.mock.calls,
     ...left.place.mock.calls,
   ]).toEqual([])
+})
+
+test('a price that rises while an earlier order is waited for is looked at first', async () => {
+  const { asked, place } = await hurry((screen) => {
+    screen.amount = 320
+  })
+  await asked[0].answer({})
+  expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交')
+  expect(place).not.toHaveBeenCalled()
 })
 
 test('after a refusal the screen is asked for again', async () => {

@@ -1,4 +1,4 @@
-import { showModal } from '@/platform/dialog'
+import { showModal, showToast } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { remember } from '@/platform/pageStack'
 import type { Route } from '@/platform/routes'
@@ -44,6 +44,8 @@ export function useSubmit<Form extends object, Placed>(
   const replies = useReplies()
   // A coupon that is still to come only makes it cheaper.
   const order = () => JSON.stringify({ ...form(), receiveIdList: null })
+  /** Compares the order with what it was at the tap. */
+  let news: () => string | false
 
   async function submit(): Promise<Placed> {
     const placed = await place(form())
@@ -68,10 +70,10 @@ export function useSubmit<Form extends object, Placed>(
         throw new Told()
       }
       const [meant, due] = [order(), amount()]
+      news = () => !(order() === meant && amount() <= due) && '订单有变化，请核对后再提交'
       renew?.()
       await replies()
-      const isAsSeen = order() === meant && amount() <= due
-      return check?.() || (!isAsSeen && '订单有变化，请核对后再提交')
+      return check?.() || news()
     },
     // A checkout is soon filled in again: only what is being sent is worth a question.
     asksOnBack: true,
@@ -79,7 +81,14 @@ export function useSubmit<Form extends object, Placed>(
       book: orders,
       says: order,
       nameOf: () => nameOf(form()),
-      permit,
+      async permit(tried) {
+        await permit?.(tried)
+        // It may have waited for an earlier one, or for an answer.
+        const objection = news()
+        if (!objection) return
+        page.tell(() => showToast(objection))
+        throw new Told()
+      },
       goOn,
       show: () => leaveBy(toList),
     },
