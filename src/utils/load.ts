@@ -1,6 +1,7 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
+import { Told } from '@/platform/told'
 import { lacksLogin, reportIfBug } from './failure'
 import { askingFor } from './http'
 import { useLatest } from './latest'
@@ -99,7 +100,7 @@ export type Load<T = unknown> = ReturnType<typeof useLoad<T>>
 
 /**
  * Answers a wait for all that the page has asked for, so that what the visitor does next rests on
- * it. It rejects where some of that did not come, and never ends once the page is closed.
+ * it. It rejects where some of that did not come, and once the page is closed.
  */
 export function useReplies() {
   const { requests } = usePage()
@@ -110,7 +111,7 @@ export function useReplies() {
       const replies = await Promise.allSettled(requests.values())
       // What came may lead to another request.
       await nextTick()
-      if (!isOpen()) return new Promise<never>(() => {})
+      if (!isOpen()) throw new Told('the page is closed')
       if (replies.some(({ status }) => status === 'rejected')) throw { error: 'a reply is missing' }
     } while (requests.size)
   }

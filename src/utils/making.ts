@@ -120,9 +120,12 @@ export function useMaking<Args extends unknown[], Result>(
   }
   /** Tells of it whoever is here or comes back. The tap after that means another one. */
   function refer(one: Try, row?: unknown): never {
+    const tellOnce = async () => {
+      await notice
+      if (triesAt(keyOf(book)).some(isSame(one))) await tellOutcome(one, row)
+    }
     page.tell(() => {
-      if (!triesAt(keyOf(book)).some(isSame(one))) return false
-      notice = tellOutcome(one, row).catch(reportIfBug)
+      notice = tellOnce().catch(reportIfBug)
     })
     throw new Told('the visitor reads what there is, and decides')
   }
@@ -160,7 +163,13 @@ export function useMaking<Args extends unknown[], Result>(
   async function awaitQueued({ key, said, covers }: Wish, end: NonNullable<typeof goOn>) {
     for (const one of triesAt(key).filter(covers)) {
       if (!one.queueId) continue
-      const made = await end(one.queueId).catch(unlisted)
+      let made: Result | null | undefined
+      inHand.add(one.at)
+      try {
+        made = await end(one.queueId).catch(unlisted)
+      } finally {
+        if (!made) inHand.delete(one.at)
+      }
       sentAt = one.at
       if (made && one.said === said) return made
       if (made) return refer(one, await lookUp(one))

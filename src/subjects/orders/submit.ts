@@ -44,8 +44,8 @@ export function useSubmit<Form extends object, Placed>(
   const replies = useReplies()
   // A coupon that is still to come only makes it cheaper.
   const order = () => JSON.stringify({ ...form(), receiveIdList: null })
-  /** Compares the order with what it was at the tap. */
-  let news: () => string | false
+  /** What stands against the order as it was at the tap. */
+  let objection: () => Promise<string | false | undefined>
 
   async function submit(): Promise<Placed> {
     const placed = await place(form())
@@ -70,10 +70,12 @@ export function useSubmit<Form extends object, Placed>(
         throw new Told()
       }
       const [meant, due] = [order(), amount()]
-      news = () => !(order() === meant && amount() <= due) && '订单有变化，请核对后再提交'
-      renew?.()
-      await replies()
-      return check?.() || news()
+      objection = async () => {
+        await replies()
+        const isAsSeen = order() === meant && amount() <= due
+        return check?.() || (!isAsSeen && '订单有变化，请核对后再提交')
+      }
+      return objection()
     },
     // A checkout is soon filled in again: only what is being sent is worth a question.
     asksOnBack: true,
@@ -83,10 +85,11 @@ export function useSubmit<Form extends object, Placed>(
       nameOf: () => nameOf(form()),
       async permit(tried) {
         await permit?.(tried)
-        // It may have waited for an earlier one, or for an answer.
-        const objection = news()
-        if (!objection) return
-        page.tell(() => showToast(objection))
+        // It may have waited long, for an earlier one or for an answer.
+        renew?.()
+        const news = await objection()
+        if (!news) return
+        page.tell(() => showToast(news))
         throw new Told()
       },
       goOn,
