@@ -151,7 +151,7 @@ test('whoever has seen it on a list is in no doubt any more', async () => {
 })
 
 test.each([
-  ['whoever comes back to such a form is told once', {}, '此前已提交成功'],
+  ['whoever comes back to such a form is told once', {}, '已提交成功'],
   ['another user is told nothing', { user: '2' }, undefined],
 ])('%s', async (_, who, says) => {
   const form = await openForm()

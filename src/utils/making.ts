@@ -109,8 +109,9 @@ export function useMaking<Args extends unknown[], Result>(
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
-      content: `${text}此前已提交成功，请核对是否还需提交`,
+      content: `${text}已提交成功，请核对是否还需再次提交`,
       confirmText: show ? '去查看' : '我知道了',
+      cancelText: '暂不',
       showCancel: Boolean(show),
     })
     forgetTries(keyOf(book), isSame(one))
