@@ -1,7 +1,12 @@
 import { world } from '../backend/world'
 import { scenicNamed } from '../backend/world/scenic'
 import { collectionType, favouritePage, setCollect } from '../src/subjects/collections/api'
-import { expect, holdBack, logIn, openLink, screen, test } from './journey'
+import { walletPage } from '../src/subjects/coupons/api'
+import { sendSuggestion } from '../src/subjects/feedback/api'
+import { orderList } from '../src/subjects/orders/api'
+import { OrderStatus } from '../src/subjects/orders/orderDicts'
+import { applyForRefund } from '../src/subjects/refunds/api'
+import { expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
 
 const LOGIN = 'pages/indexPKG/login/main'
 
@@ -100,3 +105,38 @@ for (const route of ['my', 'linesPKG/my'])
     await expect(top.getByText('还没有收藏')).toBeVisible()
     await expect(top.getByRole('tab', { name: '攻略', exact: true })).toBeVisible()
   })
+
+test('what was decided or ran out while its page was left open shows on the return', async ({
+  sample,
+  context,
+  clock,
+}) => {
+  const phone = '13800000002'
+  const first = { pageNo: 1, pageSize: 1 }
+  const ready = { ...first, statusArray: [OrderStatus.toCheck] }
+  const [{ orderId }] = (await sample.ask(orderList, ready, phone)).list
+  await sample.ask(applyForRefund, { orderId, reason: '行程有变', imageUrls: [] }, phone)
+  await sample.ask(sendSuggestion, { suggestionContent: '路灯坏了', image: [] }, phone)
+  const [coupon] = (await sample.ask(walletPage, { ...first, frontStatus: null }, phone)).records
+  await sample.logIn(phone)
+
+  const leftOpen = [
+    {
+      route: `myPKG/order/refund-detail?id=${orderId}`,
+      before: '退款申请已提交',
+      after: '退款成功',
+    },
+    { route: 'myPKG/myFeedback/main', before: '路灯坏了', after: '客服小澜' },
+    { route: `couponPKG/myCpList/detail?id=${coupon.id}`, before: '待使用', after: '已过期' },
+  ]
+  const pages = await Promise.all(leftOpen.map(() => context.newPage()))
+  for (const [index, { route, before }] of leftOpen.entries()) {
+    await openLink(pages[index], `pages/${route}`)
+    await expect(screen(pages[index]).getByText(before)).toBeVisible()
+  }
+  await clock.advance(40 * 24 * 60 * 60_000)
+  for (const [index, { after }] of leftOpen.entries()) {
+    await lookAway(pages[index])
+    await expect(screen(pages[index]).getByText(after)).toBeVisible()
+  }
+})

@@ -100,6 +100,8 @@ export function useNearby(kind: () => PlaceKind) {
     {
       pageSize: PAGE_SIZE,
       lazy: true,
+      // Hotels are listed for tonight.
+      daily: true,
       query: () => ({
         kind: kind(),
         text: text.value,

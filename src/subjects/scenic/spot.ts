@@ -12,7 +12,7 @@ import { $getLocation } from '@/utils/globalMethods'
 import { useGone } from '@/utils/gone'
 import { isSame } from '@/utils/ids'
 import { useLoad } from '@/utils/load'
-import { visitorAt } from '@/utils/located'
+import { kilometres, visitorAt } from '@/utils/located'
 import { open, openTab } from '@/utils/open'
 import { type ScenicAppInfo, scenicBoundary, scenicDetail, spotCultureDetail } from './api'
 
@@ -36,9 +36,10 @@ export function useLinkedId() {
 
 /**
  * The spot of a page, and where the visitor stands. A page that names no spot gets the one around
- * the visitor, or gives way to the home tab. One that names it does not wait for the position.
+ * the visitor, or gives way to the home tab; with `follows` also when the visitor has gone on since.
+ * One that names it does not wait for the position.
  */
-export function useSpotHere({ quiet = false, refreshOnReturn = false } = {}) {
+export function useSpotHere({ quiet = false, follows = false } = {}) {
   const linkedId = useLinkedId()
   const id = ref(linkedId)
   const position = shallowRef<Position>()
@@ -48,7 +49,9 @@ export function useSpotHere({ quiet = false, refreshOnReturn = false } = {}) {
   async function locate() {
     const found = await $getLocation(false)
     const { latitude, longitude } = found
-    position.value = { latitude, longitude }
+    // What lies around is asked for again only from somewhere else.
+    if (!position.value || kilometres(position.value, found))
+      position.value = { latitude, longitude }
     if (!visitorAt(found)) return { foundId: '', isSure: false }
     return ask(scenicBoundary, position.value, { quiet }).then(
       (found) => ({ foundId: String(found?.scenic_id ?? ''), isSure: true }),
@@ -56,12 +59,13 @@ export function useSpotHere({ quiet = false, refreshOnReturn = false } = {}) {
     )
   }
   useLoad(locate, {
-    refreshOnReturn,
+    refreshOnReturn: true,
     async shown({ foundId, isSure }) {
-      if (!linkedId && foundId) id.value = foundId
+      const isSettled = linkedId || (!follows && id.value)
+      if (!isSettled && foundId) id.value = foundId
       inScenic.value = Boolean(foundId) && foundId === id.value
       // A failure does not take away the spot that was found before.
-      if (linkedId || foundId || (!isSure && id.value)) return
+      if (isSettled || foundId || (!isSure && id.value)) return
       await onTop()
       goHome()
     },

@@ -20,7 +20,6 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
   const gone = useGone('该攻略已停用')
   const labels = ref<string[]>([])
   const channelId = ref<string>()
-  const auditOpinion = ref<string>()
   let isForeign = false
 
   const guide = useLoad(
@@ -33,13 +32,15 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
     },
     {
       marked: true,
+      // An author's own work waits for its review.
+      refreshOnReturn: Boolean(audited),
       shown(found) {
         // The guide is read just as well without any of these.
         Promise.allSettled([readLabels(found), readChannel(found)])
       },
       begun(found) {
         $detailWatchShare('watch', collectionType.strategy, found.id)
-        if (audited) readAudit(found)
+        if (audited) showAudit()
       },
       gone: () => (isForeign ? gone('该内容不属于这个渠道') : audited || gone()),
     },
@@ -54,15 +55,12 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
     channelId.value = (await ask(authorSource, { id, bizType: 'S' }))?.channelId
   }
 
-  async function readAudit({ id }: StrategyPost) {
-    const audits = await ask(guideAudits, { id }).catch(() => null)
-    auditOpinion.value = audits?.[0]?.auditOpinion
-    showAudit()
+  async function showAudit() {
+    const { data } = guide
+    if (!data) return
+    const audits = await ask(guideAudits, { id: data.id }).catch(() => null)
+    audited?.({ ...data, auditOpinion: audits?.[0]?.auditOpinion, itemType: 'ugc_strategy' })
   }
-
-  const showAudit = () =>
-    guide.data &&
-    audited?.({ ...guide.data, auditOpinion: auditOpinion.value, itemType: 'ugc_strategy' })
 
   return { guide, about: proxyRefs({ labels, channelId }), showAudit }
 }
