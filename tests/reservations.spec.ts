@@ -5,7 +5,7 @@ import { scenicNamed } from '../backend/world/scenic'
 import { contactCalls } from '../src/subjects/contacts/api'
 import { appointList, cancleAppoint, sessionList } from '../src/subjects/reservations/api'
 import { momentOf } from '../src/utils/time'
-import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
+import { allowPosition, expect, logIn, lookAway, openLink, screen, test } from './journey'
 
 /** Has three travellers. */
 const MEMBER = '13800000002'
@@ -231,4 +231,22 @@ test('a newcomer is led through the login to the first traveller', async ({ othe
   await logIn(page, OTHER)
   await button(page, '新增/编辑').click()
   await expect(page).toHaveURL(/addContacts/)
+})
+
+test('a spot asks for a login with each day that is chosen, and not on the return', async ({
+  otherPhone,
+}) => {
+  const page = await otherPhone()
+  await allowPosition(page)
+  await openSpot(page, '帆影渔村')
+  const question = dialog(page, '请先登录')
+  await expect(question).toBeVisible()
+  await question.getByText('取消').click()
+  await expect(question).toBeHidden()
+  const asked = page.waitForResponse(/queryScenicReservationDetail/)
+  await lookAway(page)
+  await asked
+  await pickDay(page, '明天')
+  await question.getByText('取消').click()
+  await expect(question).toBeHidden()
 })
