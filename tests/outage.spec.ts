@@ -1,4 +1,5 @@
 import { citiesWithWeather } from '../src/subjects/cities/api'
+import { labelList } from '../src/subjects/content/api'
 import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
 
 // On a phone that knows its city, whose services fail and come back.
@@ -39,6 +40,21 @@ test('offers another try where no city came to choose from', async ({ page }) =>
   await page.unroute(`**${citiesWithWeather.path}`)
   await again.click()
   await expect(wheel.getByRole('button', { name: '澜川市' })).toBeVisible()
+})
+
+test('a menu whose choices did not come asks for them when it is opened', async ({ page }) => {
+  const calls = [citiesWithWeather, labelList].map(({ path }) => `**${path}`)
+  for (const call of calls) await page.route(call, (request) => request.abort())
+  await openLink(page, 'pages/coursePKG/home/main')
+  const button = (name: string) => screen(page).getByRole('button', { name, exact: true })
+  await button('地区').click()
+  await expect(button('重新加载')).toBeVisible()
+  await button('地区').click()
+  await page.unrouteAll()
+  await button('地区').click()
+  await expect(button('澜川市')).toBeVisible()
+  await button('类型').click()
+  await expect(button('亲子')).toBeVisible()
 })
 
 test('one tap brings back all lists that a page missed', async ({ page }) => {

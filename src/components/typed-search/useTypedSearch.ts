@@ -10,6 +10,7 @@ import { searchPageConfigs } from '@/subjects/search/api'
 import { ask } from '@/utils/ask'
 import { useTypedWord } from '@/utils/debounce'
 import { isSame } from '@/utils/ids'
+import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
 import type { Menu, SearchKind } from './types'
@@ -33,7 +34,6 @@ export function useTypedSearch(kind: SearchKind) {
   const { text: keyword, word } = useTypedWord()
   const menus = shallowRef<readonly Menu[]>([])
   const areas = shallowRef<AreaOption[]>([])
-  const labels = shallowRef<FilterOption[]>([])
   const firstFilter: FilterRecord = {
     areaValue:
       kind.area ?? (hasConfiguration ? page.options.areaCode || store.city.areaCode : undefined),
@@ -64,13 +64,15 @@ export function useTypedSearch(kind: SearchKind) {
     return configuredMenus(kind, configuration)
   }
 
-  async function loadLabels() {
-    const { labelType: type } = kind
-    const wanted = labelIds?.length ? { labelIds } : type && { type }
-    if (!wanted) return
-    const data = await ask(labelList, wanted)
-    labels.value = (data ?? []).map(({ id, name }) => ({ label: name, value: id }))
-  }
+  const labels = useLoad(
+    async () => {
+      const { labelType: type } = kind
+      const wanted = labelIds?.length ? { labelIds } : type && { type }
+      const data = wanted && (await ask(labelList, wanted))
+      return (data || []).map(({ id, name }): FilterOption => ({ label: name, value: id }))
+    },
+    { lazy: true },
+  )
 
   async function loadAreas() {
     if (!calls.areas) return
@@ -95,7 +97,7 @@ export function useTypedSearch(kind: SearchKind) {
           return []
         })
       : kind.menus
-    if (menus.value.includes(labelMenu)) loadLabels().catch(() => {})
+    if (menus.value.includes(labelMenu)) labels.reload()
     // The only order there is has been chosen.
     const { sortList = [] } = kind
     if (menus.value.includes('sort') && sortList.length === 1)
@@ -151,11 +153,12 @@ export function useTypedSearch(kind: SearchKind) {
       isClass: shows('class'),
       classVal: classValue,
       classText: kind.classText,
-      classList: labels.value,
+      classList: labels.data,
       isLabel: shows('label'),
       labelVal: labelValue,
       labelText: kind.labelText,
-      labelList: kind.labelList ?? labels.value,
+      labelsOf: labels,
+      labelList: kind.labelList ?? labels.data,
       isSort: shows('sort'),
       sortVal: sortValue,
       sortList: kind.sortList,
