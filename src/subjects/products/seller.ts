@@ -6,7 +6,10 @@ import type { StoreDetail } from './api'
 export const toShop = (subMchId?: string) =>
   open('/pages/shopPKG/storeDetail/main', { id: subMchId })
 
+export const phonesOfSeller = (seller?: StoreDetail) =>
+  seller?.phone?.filter((number) => number.trim()) ?? []
+
 export function callSeller(seller?: StoreDetail) {
-  if (!seller?.phone?.length) return showToast('该商户没有联系电话')
-  return callPhone(seller.phone, numberIn)
+  const phones = phonesOfSeller(seller)
+  return phones.length ? callPhone(phones, numberIn) : showToast('该商户没有联系电话')
 }
