@@ -188,7 +188,7 @@ function buildCities({ areaWeatherVoList = [], currentIndex, locateOn }: AreaWea
     ...area,
     text: area?.name,
     value: area?.areaCode,
-    weatherIcon: `${processEnv.IMG_URL}/weather/${condCode}.png`,
+    weatherIcon: condCode ? `${processEnv.IMG_URL}/weather/${condCode}.png` : '',
     tmpMax,
     tmpMin,
     boundaryStatus: locateOn && index === currentIndex ? 1 : 0,

@@ -8,6 +8,10 @@ import type { CardCouponLists, UserCardCoupon } from './api'
 
 export const isDiscountCoupon = ({ couponType }: { couponType?: number }) => couponType === 2
 
+/** "折扣95%" */
+export const discountText = ({ discountRatio }: { discountRatio?: number }) =>
+  discountRatio ? `折扣${discountRatio}%` : '折扣券'
+
 interface Options {
   /** Whether the largest is chosen unasked: not over the visitor's points. */
   picksBest?: () => boolean

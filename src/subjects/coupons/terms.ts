@@ -10,7 +10,7 @@ const worthOf = (coupon: UserCardCoupon): Fact[] =>
   isDiscountCoupon(coupon)
     ? [
         ['使用条件', DISCOUNT_RULE],
-        ['折扣', `${coupon.discountRatio}%`, 'total'],
+        ['折扣', coupon.discountRatio && `${coupon.discountRatio}%`, 'total'],
       ]
     : [
         ['使用条件', `满${newPrice(coupon.conditionPrice)}可用`],

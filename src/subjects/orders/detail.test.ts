@@ -70,6 +70,8 @@ test.each([
     }),
     '商品单价:¥99.67 入住日期:06月10日 离店日期:06月12日 共3间2晚 实付款:¥598.00',
   ],
+  // A price that the service leaves out is no price of nothing.
+  [orderWith({ businessTypeId: 5, currentPrice: undefined }), '商品数量:x2'],
 ])('each type of order has its own rows %#', (order, text) => {
   expect(read(productFacts(order))).toBe(text)
 })

@@ -1,6 +1,6 @@
 import type { Fact } from '@/utils/facts'
-import { fixZero, fmtPhone, formatDate, price } from '@/utils/filters'
-import { isOfType } from '../products/sale'
+import { fixZero, fmtPhone, formatDate } from '@/utils/filters'
+import { isOfType, priceText } from '../products/sale'
 import type { OrderProductAttribute, OrderRecord } from './api'
 import { OrderStatus, skuText } from './orderDicts'
 import { isInRefund } from './orderState'
@@ -37,7 +37,7 @@ export function surplusTime(milliseconds: number) {
   return `${fixZero(Math.floor(seconds / 60) % 60)}分${fixZero(seconds % 60)}秒`
 }
 
-const yuan = (fen?: number) => `¥${price(fen)}`
+const yuan = (fen?: number) => priceText(fen) && `¥${priceText(fen)}`
 const termsOf = (order?: OrderRecord | null): OrderProductAttribute =>
   order?.orderProductAttribute ?? {}
 

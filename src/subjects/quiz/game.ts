@@ -36,7 +36,7 @@ export function useGame(gameId: string, lost: () => unknown) {
       isEntered = true
       const page = await ask(excusePage, { id: gameId, pageNo: pageNo.value, pageSize: 1 })
       if (!page) return null
-      const { records = [], current: number, pages } = page
+      const { records = [], current: number = pageNo.value, pages } = page
       return { question: records[0], number, isLast: number >= pages }
     },
     {

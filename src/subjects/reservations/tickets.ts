@@ -34,7 +34,7 @@ function limitsOf(setting: BuyerLimitSetting | undefined, who: '预订人' | '�
     who === '游客' && canAreaCodes?.length && `仅${areaNames(canAreaCodes)}可购买；`,
     limitAreaCodes?.length &&
       `${areaNames(limitAreaCodes)}受到地区购买限制。具体情况请联系当地景区;`,
-    limitCardDays && `${who}身份证每 ${limitCardDays} 天内限购 ${limitCardNum} 份;`,
+    limitCardDays && limitCardNum && `${who}身份证每 ${limitCardDays} 天内限购 ${limitCardNum} 份;`,
     limitTripMaxNum && `${who}每个游玩日限购 ${limitTripMaxNum} 份;`,
   ]
     .filter(Boolean)

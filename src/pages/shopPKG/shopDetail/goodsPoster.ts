@@ -1,6 +1,7 @@
 import type { Poster } from '@/platform/poster'
 import { processEnv } from '@/process.env'
 import type { ProductDetail } from '@/subjects/products/api'
+import { priceText } from '@/subjects/products/sale'
 import { price } from '@/utils/filters'
 
 type Advertised = Pick<
@@ -22,7 +23,8 @@ export const goodsSharePoster = (detail: Advertised, shareLink: string): Poster 
     const { name, headline, coverUrl, currentPrice, openOriginalCost, originalCost } = detail
     await picture(`${processEnv.IMG_URL}/shop/poster-bg-qnd.png`, [0, 0, 270, 440])
     await picture(coverUrl, [18, 18, 234, 234], 3)
-    const width = text(`¥${price(currentPrice)}`, 18, 284, { size: 21, color: '#EE2735' })
+    const now = priceText(currentPrice)
+    const width = text(now ? `¥${now}` : '暂无价格', 18, 284, { size: 21, color: '#EE2735' })
     if (openOriginalCost && originalCost)
       text(`价格 ¥${price(originalCost)}`, 30 + width, 283, { size: 12, color: '#bbbbbb' })
     text(headline || name, 18, 304, {
