@@ -92,6 +92,8 @@ test('filters that leave nothing are cleared, and an area gives way to the city 
   page,
 }) => {
   await openLink(page, `${TOOLS}/ylcs/main`)
+  // The question about the position, which would close the menu, is answered by then.
+  await expect(cards(page).first()).toBeVisible()
   await choose(page, '类别', '网吧')
   await screen(page).getByRole('button', { name: '清除筛选' }).click()
   await expect(cards(page).filter({ hasText: '百灯夜场剧社' })).toBeVisible()
