@@ -4,9 +4,19 @@ import { addToCart, cartGroups, updateCartLine } from '../src/subjects/carts/api
 import { productSale } from '../src/subjects/products/api'
 import { placeRecharge } from '../src/subjects/recharge/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
+import type { Sample } from './sample'
 
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
 const cashier = (page: Page) => page.locator('iframe')
+
+/** Opens the cart, with one product, above the home tab. */
+async function openCart(page: Page, sample: Sample) {
+  await sample.logIn()
+  const line = { productId: showcase.plain, skuId: '', quantity: 1 }
+  await sample.ask(addToCart, line, '13900000001')
+  await page.goto('/')
+  await openLink(page, 'pages/shopPKG/shoppingCart/main')
+}
 
 test('the cashier of an order whose page was left opens above no other', async ({
   page,
@@ -79,11 +89,7 @@ test('a checkout does not open above what the visitor has gone back to', async (
   page,
   sample,
 }) => {
-  await sample.logIn()
-  const line = { productId: showcase.plain, skuId: '', quantity: 1 }
-  await sample.ask(addToCart, line, '13900000001')
-  await page.goto('/')
-  await openLink(page, 'pages/shopPKG/shoppingCart/main')
+  await openCart(page, sample)
   await page.getByRole('checkbox', { name: '全选' }).check()
   const letThrough = await holdBack(page, `**${cartGroups.path}`)
   await button(page, '去结算').click()
@@ -99,11 +105,7 @@ test('a quantity whose turn comes late is refused in the cart, and nowhere else'
   page,
   sample,
 }) => {
-  await sample.logIn()
-  const line = { productId: showcase.plain, skuId: '', quantity: 1 }
-  await sample.ask(addToCart, line, '13900000001')
-  await page.goto('/')
-  await openLink(page, 'pages/shopPKG/shoppingCart/main')
+  await openCart(page, sample)
   const letThrough = await holdBack(page, `**${updateCartLine.path}`)
   for (const quantity of ['2', '3']) await screen(page).getByRole('spinbutton').fill(quantity)
   await openLink(page, 'pages/shopPKG/hotGoods/main')
