@@ -8,7 +8,7 @@ import '@/styles/base.css'
 import '@/styles/utilities.css'
 import 'virtual:uno.css'
 import { awaitAhead, fetchAhead } from '@/platform/ahead'
-import { prepareDialogs, showToast } from '@/platform/dialog'
+import { loadDialogs, showToast } from '@/platform/dialog'
 import { isIncomplete } from '@/platform/firstFiles'
 import { nextPaint } from '@/platform/frames'
 import { fetchCodeAhead } from '@/platform/imports'
@@ -31,11 +31,15 @@ import { pageTable } from './pageTable'
 /** Where the code of each page lies. That list is long, so it comes behind the first paint. */
 const loadPages = async () => (await import('virtual:pages')).default
 
-/** Each page is fetched at its first opening, but for the home tab, which most visits start with. */
+/**
+ * Each page is fetched at its first opening, with all that asks or tells the visitor something; but
+ * for the home tab, which most visits start with.
+ */
 async function fetchPage(path: string, fetch = <T>(load: () => T) => load()) {
   if (path === pageTable[0].path) return HomeTab
   const pages = await fetch(loadPages)
-  return (await fetch(pages[path])).default
+  const [page] = await Promise.all([fetch(pages[path]), fetch(loadDialogs)])
+  return page.default
 }
 
 function start() {
@@ -60,7 +64,7 @@ function start() {
 function prepare() {
   setTimeout(() => fetchAhead(loadPages).catch(() => {}), 300)
   setTimeout(() => {
-    prepareDialogs()
+    fetchAhead(loadDialogs).catch(() => {})
     fetchCodeAhead(preparePage)
       .finally(lookAround)
       .catch(() => {})

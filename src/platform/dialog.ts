@@ -1,25 +1,31 @@
-import { fetchAhead } from './ahead'
-import { forPresent } from './presence'
+import { here } from './onTop'
 import { $getPage } from './userPages'
 
-let kit: Promise<typeof import('./dialogKit')> | undefined
+type Kit = typeof import('./dialogKit')
+let kit: Promise<Kit> | undefined
+let isThere = false
 
 /**
- * The kit's dialogs and toasts, loaded behind the first paint. All wait for one promise: of several
- * imports, a later one may be there first, and a toast would be hidden that came after.
+ * The kit's dialogs and toasts. Each page comes with them but the home tab, which is painted before.
+ * All wait for one promise: of several imports, a later one may be there first, and a toast would be
+ * hidden that came after.
  */
 export function loadDialogs() {
-  kit ??= import('./dialogKit').catch((failure) => {
-    kit = undefined
-    throw failure
-  })
+  kit ??= import('./dialogKit').then(
+    (found) => {
+      isThere = true
+      return found
+    },
+    (failure) => {
+      kit = undefined
+      throw failure
+    },
+  )
   return kit
 }
 
-/** Fetches the dialogs ahead of their first use, so that they also work without a network. */
-export const prepareDialogs = () => {
-  fetchAhead(loadDialogs).catch(() => {})
-}
+/** Nobody is asked or told anything who has left the home tab before they are there. */
+const dialogs = () => (isThere ? loadDialogs() : here(loadDialogs()))
 
 export interface ModalOptions {
   title?: string
@@ -42,16 +48,15 @@ export interface ToastOptions {
 }
 
 /** What needs no answer is left out where the kit cannot be fetched. */
-const tell = <T>(say: (kit: typeof import('./dialogKit')) => T) =>
-  loadDialogs().then(say, () => undefined)
+const tell = <T>(say: (kit: Kit) => T, by = loadDialogs()) => by.then(say, () => undefined)
 
 /** The system modal; answers whether it was confirmed. */
 export const showModal = async (options: ModalOptions): Promise<boolean> =>
-  (await forPresent(loadDialogs())).showModal(options)
+  (await dialogs()).showModal(options)
 
 /** A short text; it takes the place of any other toast. */
 export const showToast = (message: string, options: ToastOptions = {}) =>
-  tell((kit) => kit.showToast(message, options))
+  tell((kit) => kit.showToast(message, options), dialogs())
 
 /** The loading indicator, which blocks taps until it is hidden; answers which it is. */
 function showLoading(message = '加载中') {
@@ -103,4 +108,4 @@ export async function whileBrieflyLoading<T>(message: string, work: () => Promis
 }
 
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
-  (await loadDialogs()).showActionSheet(items)
+  (await dialogs()).showActionSheet(items)

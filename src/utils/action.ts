@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { hideToast, loadDialogs, type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
-import { here, useOnTop } from '@/platform/onTop'
+import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
 import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
 import { tellOn } from './globalMethods'
@@ -156,11 +156,7 @@ export function useAction<Args extends unknown[], Result>(
     const objection = check?.(...args)
     if (objection) return refuse(objection)
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
-    if (question) {
-      // Nobody is asked who has gone on before the dialogs are there.
-      await here(loadDialogs())
-      if (!(await showModal({ title: '提示', ...question }))) return false
-    }
+    if (question && !(await showModal({ title: '提示', ...question }))) return false
 
     hasWorked.value = false
     underWay.set(subject, args)
