@@ -1,12 +1,12 @@
 import { setClock } from '@/platform/clock'
-import { showToast } from '@/platform/dialog'
+import { hideToast, showToast } from '@/platform/dialog'
 import { Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
-import { isUnread, keepUnread, LOGIN_EXPIRED, type TransportFailure } from './failure'
+import { isUnread, keepUnread, LOGIN_EXPIRED, refusalOf, type TransportFailure } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
 import { followDay } from './today'
@@ -104,11 +104,28 @@ let asker: Page | undefined
 /** Whose request begins now. Before there is any page, nobody can have left it. */
 export const askingPage = () => asker ?? seenPage() ?? new Page({ path: '/' })
 
+/** Where a refusal was told. */
+const told = new WeakMap<object, Page>()
+
+/** Takes a refusal off the screen again, for whoever waits to tell of it in their own way. */
+export function takeBack(failure: unknown) {
+  if (!refusalOf(failure)) return
+  const refusal = keepUnread(failure as object)
+  if (told.get(refusal)?.isUnseen === false) hideToast()
+}
+
 /** Begins a request for a page that the visitor may have left: what is refused is said there. */
 export function askingFor<T>(page: Page, begin: () => T): T {
   asker = page
   try {
-    return begin()
+    const work = begin()
+    // The refusal of a later request was told on the page that was seen by then.
+    if (work instanceof Promise)
+      work.catch((failure) => {
+        const where = told.get(Object(failure))
+        if (where && where !== page && page.isLeft) takeBack(failure)
+      })
+    return work
   } finally {
     asker = undefined
   }
@@ -153,6 +170,7 @@ async function request<T>(
   const { message } = reply
   // An action may have taken it back meanwhile.
   page.tell(() => !isUnread(reply) && showToast(message))
+  told.set(reply, page)
   throw reply
 }
 
