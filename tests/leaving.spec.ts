@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { showcase } from '../backend/world/products'
 import { addToCart, cartGroups, updateCartLine } from '../src/subjects/carts/api'
+import { memberBalance, memberRecord } from '../src/subjects/member/api'
 import { productSale } from '../src/subjects/products/api'
 import { placeRecharge } from '../src/subjects/recharge/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
@@ -117,7 +118,43 @@ test('a quantity whose turn comes late is refused in the cart, and nowhere else'
   await refusal
   await page.waitForLoadState('networkidle')
   await page.waitForTimeout(300)
-  await expect(page.getByText(refused.message)).toBeHidden()
+  await expect(page.getByText(refused.message)).toHaveCount(0)
   await page.goBack()
   await expect(page.getByText(refused.message)).toBeVisible()
+})
+
+test('a question whose code comes late is asked only of whoever still waits for it', async ({
+  page,
+}) => {
+  const letThrough = await holdBack(page, '**/dialogKit*.js')
+  await page.goto('/')
+  await button(page, '发布').click()
+  await button(page, '商城').click()
+  letThrough()
+  await expect(page).toHaveURL(/shop/)
+  await page.waitForTimeout(300)
+  const question = page.getByRole('dialog', { name: '请先登录' })
+  await expect(question).toBeHidden()
+  await button(page, '发布').click()
+  await expect(question).toBeVisible()
+})
+
+test('a refusal of what a page asked for later is not told on the next one', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  await page.goto('/')
+  const letThrough = await holdBack(page, `**${memberRecord.path}`)
+  await openLink(page, 'pages/myPKG/recharge/main')
+  await expect(button(page, '立即充值')).toBeVisible()
+  const refused = { errorCode: '20001', message: '余额服务维护中' }
+  await page.route(`**${memberBalance.path}`, (route) => route.fulfill({ json: refused }))
+  await openLink(page, 'pages/shopPKG/hotGoods/main')
+  await expect(screen(page).getByRole('article').first()).toBeVisible()
+  const refusal = page.waitForResponse(`**${memberBalance.path}`)
+  letThrough()
+  await refusal
+  await page.waitForTimeout(300)
+  await expect(page.getByText(refused.message)).toHaveCount(0)
 })

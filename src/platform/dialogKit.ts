@@ -18,9 +18,19 @@ import { $getPage, closeOnBack, type Page } from './pageStack'
 /** The kit's popups are dialogs without a name; it hands this attribute on to them. */
 const named = (name?: string) => ({ 'aria-label': name || '提示' })
 
+/** A toast that is taken back at once is never seen. */
+let coming: ReturnType<typeof setTimeout> | undefined
+function takeBack() {
+  const taken = coming
+  clearTimeout(taken)
+  coming = undefined
+  return taken
+}
+
 /** Somebody waits: the loading indicator says so on their page, and nowhere else. */
 let loading: { message: string; page?: Page } | undefined
 const drawLoading = () => {
+  takeBack()
   if (loading?.page === $getPage())
     showLoadingToast({
       ...named(),
@@ -81,22 +91,25 @@ let toasts = 0
 
 export function showToast(message: string, options: ToastOptions) {
   const { icon, mask = false, duration = 2000 } = options
-  loading = undefined
   // Nobody reads it while another app is in front.
   if (document.hidden) {
     const sayNow = () => showToast(message, options)
     return document.addEventListener('visibilitychange', sayNow, { once: true })
   }
-  const type = icon ? toastTypes[icon] : 'text'
-  toast({
-    ...named(),
-    type,
-    message,
-    // The kit counts a toast's time anew only where something in it is new.
-    duration: duration + (++toasts % 2),
-    forbidClick: mask,
-    wordBreak: 'break-word',
-    position: icon ? 'middle' : 'top',
+  takeBack()
+  coming = setTimeout(() => {
+    coming = undefined
+    loading = undefined
+    toast({
+      ...named(),
+      type: icon ? toastTypes[icon] : 'text',
+      message,
+      // The kit counts a toast's time anew only where something in it is new.
+      duration: duration + (++toasts % 2),
+      forbidClick: mask,
+      wordBreak: 'break-word',
+      position: icon ? 'middle' : 'top',
+    })
   })
 }
 
@@ -107,7 +120,7 @@ export const showLoading = (message: string, page = $getPage()) => {
 }
 
 export const hideToast = () => {
-  if (!loading) closeToast()
+  if (!takeBack() && !loading) closeToast()
 }
 
 export const hideLoading = (shown = loading) => {
