@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import { fetchAhead } from '@/platform/ahead'
 import { followVisibility } from '@/platform/application'
+import { loadDialogs } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { idle } from '@/platform/frames'
 import { followNetwork } from '@/platform/network'
@@ -9,6 +10,7 @@ import { permissionState } from '@/platform/permissions'
 import { shareByDefault } from '@/platform/share'
 import { storage } from '@/platform/storage'
 import { getSystemInfo } from '@/platform/system'
+import { expectTold } from '@/platform/told'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { channelDetail } from '@/subjects/cities/api'
@@ -33,7 +35,10 @@ export function onLoginExpired(staff: boolean) {
   // Another window has logged somebody in meanwhile.
   if (!staff && store.token) return
   const prompt = staff ? $checkGoLogin : $goLogin
-  prompt().catch(() => {})
+  // On any page: what has ended is not asked for again.
+  loadDialogs()
+    .then(() => prompt())
+    .catch(() => {})
 }
 
 /** A half-filled form waits for its user to log in again; another user finds nothing of it. */
@@ -95,6 +100,7 @@ function hide() {
 
 /** The life of the app: launched once, then shown and hidden in turn. */
 export function followApplication() {
+  expectTold()
   launch()
   show()
   followVisibility({ show, hide })

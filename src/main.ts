@@ -38,9 +38,7 @@ const loadPages = async () => (await import('virtual:pages')).default
 async function fetchPage(path: string, fetch = <T>(load: () => T) => load()) {
   if (path === pageTable[0].path) return HomeTab
   const pages = await fetch(loadPages)
-  // What was being fetched ahead may be gone by now.
-  const dialogs = fetch(loadDialogs).catch(() => fetch(loadDialogs))
-  const [page] = await Promise.all([fetch(pages[path]), dialogs])
+  const [page] = await Promise.all([fetch(pages[path]), fetch(loadDialogs).catch(() => {})])
   return page.default
 }
 

@@ -35,6 +35,8 @@ export interface ModalOptions {
   cancelText?: string
   /** Of both buttons. */
   color?: string
+  /** It belongs to no page. */
+  anywhere?: boolean
   /** Takes the question back, as if it was declined, once this resolves. */
   until?: Promise<unknown>
 }

@@ -13,24 +13,15 @@ import {
 import { h, render, watch } from 'vue'
 import type { ModalOptions, ToastOptions } from './dialog'
 import { SILENT_OVERLAY } from './overlay'
-import { $getPage, closeOnBack, type Page } from './pageStack'
+import { $getPage, closeOnBack, type Page, seenPage, settled } from './pageStack'
+import { Told } from './told'
 
 /** The kit's popups are dialogs without a name; it hands this attribute on to them. */
 const named = (name?: string) => ({ 'aria-label': name || '提示' })
 
-/** A toast that is taken back at once is never seen. */
-let coming: ReturnType<typeof setTimeout> | undefined
-function takeBack() {
-  const taken = coming
-  clearTimeout(taken)
-  coming = undefined
-  return taken
-}
-
 /** Somebody waits: the loading indicator says so on their page, and nowhere else. */
 let loading: { message: string; page?: Page } | undefined
 const drawLoading = () => {
-  takeBack()
   if (loading?.page === $getPage())
     showLoadingToast({
       ...named(),
@@ -42,13 +33,26 @@ const drawLoading = () => {
 }
 watch($getPage, () => loading && drawLoading())
 
-let answered: Promise<unknown> = Promise.resolve()
+/** The answer to the modal that is open. */
+let answer: Promise<boolean> | undefined
 
-/** One modal at a time: the next one waits for the answer. */
-export function showModal(options: ModalOptions): Promise<boolean> {
-  const answer = answered.then(() => ask(options))
-  answered = answer
-  return answer
+/** One modal at a time, and only on the page that asks: it waits for that, and rejects once it is closed. */
+export async function showModal(options: ModalOptions): Promise<boolean> {
+  const page = options.anywhere ? undefined : seenPage()
+  while (answer || page !== (page && seenPage())) {
+    if (page?.isClosed) throw new Told('its page is closed')
+    if (answer) {
+      await answer
+      // It may lead to another page.
+      if (page) await new Promise((goOn) => setTimeout(goOn)).then(settled)
+    } else await new Promise((goOn) => watch(seenPage, goOn, { once: true }))
+  }
+  answer = ask(options)
+  try {
+    return await answer
+  } finally {
+    answer = undefined
+  }
 }
 
 const ask = (options: ModalOptions) =>
@@ -91,25 +95,22 @@ let toasts = 0
 
 export function showToast(message: string, options: ToastOptions) {
   const { icon, mask = false, duration = 2000 } = options
+  loading = undefined
   // Nobody reads it while another app is in front.
   if (document.hidden) {
     const sayNow = () => showToast(message, options)
     return document.addEventListener('visibilitychange', sayNow, { once: true })
   }
-  takeBack()
-  coming = setTimeout(() => {
-    coming = undefined
-    loading = undefined
-    toast({
-      ...named(),
-      type: icon ? toastTypes[icon] : 'text',
-      message,
-      // The kit counts a toast's time anew only where something in it is new.
-      duration: duration + (++toasts % 2),
-      forbidClick: mask,
-      wordBreak: 'break-word',
-      position: icon ? 'middle' : 'top',
-    })
+  const type = icon ? toastTypes[icon] : 'text'
+  toast({
+    ...named(),
+    type,
+    message,
+    // The kit counts a toast's time anew only where something in it is new.
+    duration: duration + (++toasts % 2),
+    forbidClick: mask,
+    wordBreak: 'break-word',
+    position: icon ? 'middle' : 'top',
   })
 }
 
@@ -120,7 +121,7 @@ export const showLoading = (message: string, page = $getPage()) => {
 }
 
 export const hideToast = () => {
-  if (!takeBack() && !loading) closeToast()
+  if (!loading) closeToast()
 }
 
 export const hideLoading = (shown = loading) => {

@@ -18,6 +18,7 @@ export function followNetwork() {
       title: '系统提示',
       content: '当前设备无网络或网络较差',
       showCancel: false,
+      anywhere: true,
       until: new Promise((resolve) => addEventListener('online', resolve, { once: true })),
     }).catch(() => {})
     isTold = false

@@ -34,7 +34,8 @@ async function mayBeginAnew() {
   if (isAsking) return false
   isAsking = true
   const [title, content] = ['应用已更新', '重新打开后才能继续，\n已填写的内容不会保留']
-  return showModal({ title, content, confirmText: '重新打开', cancelText: '暂不' })
+  const answers = { confirmText: '重新打开', cancelText: '暂不' }
+  return showModal({ title, content, ...answers, anywhere: true })
     .catch(() => confirm(`${title}\n${content}`))
     .finally(() => {
       isAsking = false

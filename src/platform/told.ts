@@ -3,3 +3,9 @@
  * for what has failed.
  */
 export class Told extends Error {}
+
+/** Where nobody waits for what has failed so, it is no error of the app's. */
+export const expectTold = () =>
+  addEventListener('unhandledrejection', (event) => {
+    if (event.reason instanceof Told) event.preventDefault()
+  })

@@ -3,9 +3,9 @@ import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/d
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
-import { lacksLogin, reportIfBug } from './failure'
+import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
 import { tellOn } from './globalMethods'
-import { askingFor, takeBack } from './http'
+import { askingFor } from './http'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
 
@@ -137,7 +137,10 @@ export function useAction<Args extends unknown[], Result>(
     } catch (failure) {
       if (!isDone || lacksLogin(failure)) throw failure
       // The record counts, not the reply.
-      takeBack(failure)
+      if (refusalOf(failure)) {
+        if (!page.isUnseen) hideToast()
+        keepUnread(failure as object)
+      }
       if (await askingFor(page, () => isDone(...args)).catch(reportIfBug)) return null as Result
       throw failure
     }

@@ -98,7 +98,7 @@ async function askForLogin(
   const store = useMainStore()
   const former = store[token]
   const prompt = async () => {
-    await $dialog(options)
+    await $dialog({ ...options, anywhere: true })
     // The login page would end a login that another window has made meanwhile.
     if (!store[token] || store[token] === former) await push(pageUrl(login, { redirect }))
   }

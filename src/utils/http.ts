@@ -1,12 +1,12 @@
 import { setClock } from '@/platform/clock'
-import { hideToast, showToast } from '@/platform/dialog'
+import { showToast } from '@/platform/dialog'
 import { Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
-import { isUnread, keepUnread, LOGIN_EXPIRED, refusalOf, type TransportFailure } from './failure'
+import { isUnread, keepUnread, LOGIN_EXPIRED, type TransportFailure } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
 import { followDay } from './today'
@@ -99,36 +99,31 @@ async function exchange<T>(
   }
 }
 
-let asker: Page | undefined
+/** On whose behalf something is asked for now, and what the visitor saw when that began. */
+let asker: { page: Page; seen?: Page } | undefined
 
 /** Whose request begins now. Before there is any page, nobody can have left it. */
-export const askingPage = () => asker ?? seenPage() ?? new Page({ path: '/' })
-
-/** Where a refusal was told. */
-const told = new WeakMap<object, Page>()
-
-/** Takes a refusal off the screen again, for whoever waits to tell of it in their own way. */
-export function takeBack(failure: unknown) {
-  if (!refusalOf(failure)) return
-  const refusal = keepUnread(failure as object)
-  if (told.get(refusal)?.isUnseen === false) hideToast()
-}
+export const askingPage = () =>
+  (asker?.seen === seenPage() && asker?.page) || (seenPage() ?? new Page({ path: '/' }))
 
 /** Begins a request for a page that the visitor may have left: what is refused is said there. */
 export function askingFor<T>(page: Page, begin: () => T): T {
-  asker = page
+  const former = asker
+  asker = { page, seen: seenPage() }
   try {
-    const work = begin()
-    // The refusal of a later request was told on the page that was seen by then.
-    if (work instanceof Promise)
-      work.catch((failure) => {
-        const where = told.get(Object(failure))
-        if (where && where !== page && page.isLeft) takeBack(failure)
-      })
-    return work
+    return begin()
   } finally {
-    asker = undefined
+    asker = former
   }
+}
+
+/** What follows from a reply, as the next request of the same work, belongs to the same page. */
+function goOnFor(page: Page) {
+  const next = { page, seen: seenPage() }
+  asker = next
+  setTimeout(() => {
+    if (asker === next) asker = undefined
+  })
 }
 
 async function request<T>(
@@ -151,7 +146,7 @@ async function request<T>(
     // A native page has logged somebody else in: nothing is sent, and no reply comes to them.
     if (!isHere()) return null
     return exchange<T>(method, address, token, { body, header, ...upload }).finally(setup.logins)
-  }, role)
+  }, role).finally(() => goOnFor(page))
   if (hasExpired(reply)) {
     const staff = whose === 'staff'
     // The refusal of an earlier login says nothing of the present one.
@@ -170,7 +165,6 @@ async function request<T>(
   const { message } = reply
   // An action may have taken it back meanwhile.
   page.tell(() => !isUnread(reply) && showToast(message))
-  told.set(reply, page)
   throw reply
 }
 

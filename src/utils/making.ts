@@ -113,6 +113,7 @@ export function useMaking<Args extends unknown[], Result>(
       confirmText: show ? '去查看' : '我知道了',
       cancelText: '暂不',
       showCancel: Boolean(show),
+      anywhere: true,
     })
     forgetTries(keyOf(book), isSame(one))
     const now = keysOf(one).map((key) => [key, Date.now()])

@@ -11,6 +11,7 @@ export async function consentsToPosition() {
     title: '权限申请',
     content: '打开定位权限，帮您自动查询周边景区、门票、酒店、餐饮等商家',
     confirmText: '允许使用',
+    anywhere: true,
   })
   storage.set(PERMISSION, 'authorized')
   return agreed

@@ -1,5 +1,7 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import type { NoticeContent } from '@/subjects/layouts/widgets'
+import { askingFor } from '@/utils/http'
 import { latest } from '@/utils/latest'
 import { onRetry } from '@/utils/retry'
 
@@ -16,6 +18,7 @@ interface Sources<T> {
 export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: Sources<T>) {
   const rows = shallowRef<T[]>()
   const newest = latest()
+  const page = usePage()
 
   async function load() {
     const isNewest = newest()
@@ -39,7 +42,7 @@ export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: S
     settings,
     () => {
       clearTimeout(timer)
-      timer = setTimeout(load, 200)
+      timer = setTimeout(() => askingFor(page, load), 200)
     },
     { immediate: true, deep: true },
   )

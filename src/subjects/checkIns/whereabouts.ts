@@ -56,9 +56,8 @@ export function useWhereabouts(view: View) {
   }
 
   async function enter(found: Point, isClick: boolean) {
-    const spot = await ask(addressAt, { location: locationOf(found) }).catch(
-      () => 'failed' as const,
-    )
+    const location = locationOf(found)
+    const spot = await ask(addressAt, { location }, { quiet: true }).catch(() => 'failed' as const)
     if (page.isClosed) return
     if (spot === 'failed') {
       centre.value = cityCentre()

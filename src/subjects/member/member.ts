@@ -20,8 +20,10 @@ import {
 export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
   const store = useMainStore()
   const { id } = store.userInfo
-  const cipherText = await ask(memberRecord, undefined, options)
-  const { $decrypt } = await import('@/utils/decrypt')
+  const [cipherText, { $decrypt }] = await Promise.all([
+    ask(memberRecord, undefined, options),
+    import('@/utils/decrypt'),
+  ])
   const memberInfo: MemberInfo = JSON.parse((cipherText && $decrypt(cipherText)) || 'null') ?? {}
   if (store.userInfo.id !== id) throw new Error('the login has changed')
   store.updateUserInfo({ memberInfo })
