@@ -19,11 +19,16 @@ export interface Entry {
 /** That of the present place. */
 export const presentEntry = (): Entry | null => history.state
 
-/** Adds a place above the present one, or writes what is kept with that. */
-export const putEntry = (how: 'push' | 'replace', entry: Entry | null, url?: string) =>
-  history[`${how}State`](entry, '', url === undefined ? url : `#${url}`)
-
 export const address = () => location.hash.slice(1)
+
+/** That of the last place which was the app's own: a link leads away from it. */
+let ownAddress = address()
+
+/** Adds a place above the present one, or writes what is kept with that. */
+export function putEntry(how: 'push' | 'replace', entry: Entry | null, url?: string) {
+  history[`${how}State`](entry, '', url === undefined ? url : `#${url}`)
+  if (entry) ownAddress = address()
+}
 
 /** A link has opened the app on an iPhone, and nobody has tapped on anything yet. */
 let isUntouched = false
@@ -40,7 +45,7 @@ function keepPlace(pages: Page[]) {
   const page = presentEntry() ? undefined : pages.find(({ url }) => url === address())
   if (page) putPage('replace', page)
 }
-const keepTop = () => keepPlace(stack.slice(-1))
+const keepTop = () => keepPlace(address() === ownAddress ? stack.slice(-1) : [])
 
 let followBrowser: () => void
 let arrived: ((isTold: boolean) => void) | null = null
@@ -91,6 +96,12 @@ export async function takePlaceBelow(index: number, entry: Entry | null) {
   putEntry('replace', entry, url)
 }
 
+/** Gives up the place on top. A link that was followed meanwhile takes it, and has a turn of its own. */
+export async function dropPlace(index: number) {
+  if (!presentEntry()) await takePlaceBelow(index, null)
+  else if (presentEntry()?.index === index) await travel(index - 1)
+}
+
 /** Closes what lies over the whole screen, whichever page is the top one. */
 export const screenLayers = new Set<() => void>()
 const layersOver = (page: Page) => [...page.layers, ...screenLayers]
@@ -114,7 +125,7 @@ async function holdBack() {
 async function releaseBack() {
   if (!isHeld) return
   isHeld = false
-  await (presentEntry() ? travel(0) : takePlaceBelow(1, null))
+  await dropPlace(1)
 }
 
 /** The visitor waits for a page. */
@@ -213,7 +224,10 @@ export function watchPlaces(follow: () => void) {
   addEventListener('popstate', ({ state }) => {
     // After a page inside a web view has gone back, Safari still tells of the place before.
     if (state && state.index !== presentEntry()?.index) putEntry('replace', state)
+    if (presentEntry()) ownAddress = address()
     if (arrived) return arrived(true)
+    // The present address has been followed again: it is there, or on its way.
+    if (!state && presentEntry()) return
     keepTop()
     if (isHeld && presentEntry()) {
       isHeld = false

@@ -74,6 +74,7 @@ beforeAll(async () => {
       { path: '/c' },
       { path: '/full' },
       { path: '/slow' },
+      { path: '/late' },
       { path: '/gone' },
     ],
     component: (path) => Promise.resolve(pages.get(path) as object),
@@ -347,6 +348,23 @@ test('a page that takes long is given up when the visitor goes elsewhere', async
   arrive(page('slow'))
   await settled()
   expect(place()).toBe('my 1 0 #/my')
+})
+
+test('a link takes the place of a page that takes long, also one to the page that is open', async () => {
+  for (const [link, expected] of [
+    ['#/b', 'b 3 2 #/b'],
+    ['#/a', 'a 3 2 #/a'],
+  ]) {
+    await relaunch('/home')
+    await push('/a')
+    pages.set('/late', new Promise(() => {}))
+    const late = push('/late')
+    await vi.waitFor(() => expect(location.hash).toBe('#/late'))
+    location.hash = link
+    await expect(late).rejects.toThrow()
+    await vi.waitFor(() => expect(place()).toBe(expected))
+    await phone(-1, 'a 2 1 #/a')
+  }
 })
 
 test('a page that cannot be fetched opens once it can', async () => {

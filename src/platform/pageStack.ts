@@ -17,6 +17,7 @@ import { type Component, nextTick, watch } from 'vue'
 import {
   address,
   closeLayers,
+  dropPlace,
   inTurn,
   isKeptOpen,
   presentEntry,
@@ -153,7 +154,7 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
       if (connection) page.owner = below?.owner
       putOnTop(page, index)
     } catch (error) {
-      if (presentEntry()?.index === index) await travel(index - 1)
+      if (!isHere) await dropPlace(index)
       throw error
     } finally {
       waiting = null
