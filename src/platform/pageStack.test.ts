@@ -183,6 +183,17 @@ test('a link to a tab page that is open already is heard by it', async () => {
   expect(log.slice(5)).toEqual(['home load {"city":"2"}', 'home show'])
 })
 
+test('a link to a tab page leaves it to a half-written page to ask first', async () => {
+  await push('/a')
+  const ask = vi.fn(() => true)
+  $getPage()?.drafts.add({ isWritten: () => true, isSending: () => false })
+  $getPage()?.hooks.backPress.add(ask)
+  await push('/b')
+  location.hash = '#/my'
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce())
+  expect(place()).toBe('a 2 1 #/a')
+})
+
 test('a second tap on the arrow leaves no other page', async () => {
   for (const url of ['/a', '/b']) await push(url)
   await Promise.all([leavePage(), leavePage()])
