@@ -44,7 +44,7 @@ function renderElement(element: HTMLElement, actions: Actions): VNodeChild {
       // The picture keeps its shape.
       props.style = { ...cleanStyle(element), 'min-height': undefined }
       if (!element.closest('a')) props.onClick = () => actions.preview(element)
-      return h(tag, { alt: '', ...props, class: 'picture', loading: 'lazy' })
+      return h(tag, { alt: '', ...props, loading: 'lazy' })
     case 'a':
       props.href = undefined
       props.role = 'link'
