@@ -122,14 +122,18 @@ export async function holdBack(page: Page, pattern: string | RegExp) {
   return letThrough
 }
 
-/** The visitor looks into another app, and comes back. */
-export const lookAway = (page: Page) =>
-  page.evaluate(() => {
-    for (const value of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
+/** The visitor looks into another app, at once or in so many ms, and comes back. */
+export const lookAway = (page: Page, delay?: number) =>
+  page.evaluate((delay) => {
+    function look() {
+      for (const value of [true, false]) {
+        Object.defineProperty(document, 'hidden', { value, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }
     }
-  })
+    if (delay) setTimeout(look, delay)
+    else look()
+  }, delay)
 
 /** What the visitor sees: the page on top of the stack. */
 export const screen = (page: Page) => page.locator('.page:visible').last()

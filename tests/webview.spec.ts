@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { stores } from '../backend/world/stores'
 import { pageUrl } from '../src/platform/query'
-import { expect, logIn, openLink, screen, test } from './journey'
+import { expect, logIn, lookAway, openLink, screen, test } from './journey'
 import { answerPaidCheck, typeAmount } from './paying'
 import type { Sample } from './sample'
 
@@ -185,6 +185,24 @@ test('a cashier of another host that is slow does not follow who has gone on to 
   await page.mouse.click(other.x + 9, other.y + 9)
   await isGivenUp
   await expect(screen(page).getByText('订单编号')).toBeVisible()
+})
+
+test('nothing but a slow cashier is given up for who is back from another app', async ({
+  page,
+  sample,
+}) => {
+  const url = 'https://partner.example/slow'
+  await page.route(url, () => {})
+  await openOrders(page, sample, url)
+  const pay = screen(page).getByRole('button', { name: '立即支付' })
+  await pay.first().waitFor()
+  await page.waitForLoadState('networkidle')
+  const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url() === url)
+  const isRenewed = page.waitForResponse('**/clientmove/queryForList')
+  await lookAway(page, 1000)
+  await pay.first().click({ noWaitAfter: true })
+  await isGivenUp
+  await isRenewed
 })
 
 test.describe('on a desk', () => {

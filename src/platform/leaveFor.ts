@@ -14,7 +14,7 @@ export async function leaveFor({ href }: URL) {
   const browser = ownWindow()
   await new Promise<void>((resolve) => {
     const end = () => {
-      hooks?.show.delete(stay)
+      removeEventListener('visibilitychange', stay, true)
       hooks?.hide.delete(stay)
       hooks?.unload.delete(stay)
       resolve()
@@ -25,8 +25,9 @@ export async function leaveFor({ href }: URL) {
       browser.stop()
       end()
     }
-    // Whoever is back from another app may have paid there.
-    hooks?.show.add(stay)
+    // Whoever is back from another app may have paid there. This comes before the app asks anew for
+    // what it shows, which would be broken off too.
+    addEventListener('visibilitychange', stay, true)
     hooks?.hide.add(stay)
     hooks?.unload.add(stay)
     addEventListener('pageshow', end, { once: true })
