@@ -184,7 +184,8 @@ export function closeOnBack(close: () => void, page?: Page) {
   }
 }
 
-export const isKeptOpen = (page: Page) => [...page.hooks.backPress].some((hook) => hook())
+export const isKeptOpen = (page: Page, goOn?: () => unknown) =>
+  [...page.hooks.backPress].some((hook) => hook(goOn))
 
 /** Whether the phone's back has been used up by something on the page. */
 export function pressBack(page: Page) {

@@ -43,8 +43,11 @@ export interface PageHooks {
   reachBottom: () => void
   pullDownRefresh: () => unknown
   pageScroll: (scrollTop: number) => void
-  /** Answers true to keep the page open when the phone's back or the title bar's is used. */
-  backPress: () => boolean
+  /**
+   * Answers true to keep the page open when the phone's back or the title bar's is used. `goOn` is
+   * given where the visitor wants to go somewhere else.
+   */
+  backPress: (goOn?: () => unknown) => boolean
 }
 
 /** What is being written on a page, and sent from it. */

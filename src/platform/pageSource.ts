@@ -62,7 +62,7 @@ export async function load(target: ReturnType<typeof locate>, signal?: AbortSign
   const { definition, query, url } = target
   let { component } = target
   if (component instanceof Promise) {
-    component = await component.catch(() => miss(definition, signal))
+    component = await component.catch((failure) => miss(definition, failure, signal))
     fetched.set(definition, component)
   }
   return new Page(definition, parseQuery(query), component, url)
@@ -77,7 +77,7 @@ export function pageAt(url: PageUrl) {
 }
 
 /** Tells the visitor, who may try again. */
-function miss(definition: PageDefinition, signal?: AbortSignal): never {
-  if (!signal?.aborted) source.unreachable?.(definition)
+function miss(definition: PageDefinition, failure: unknown, signal?: AbortSignal): never {
+  if (!signal?.aborted && !(failure instanceof Told)) source.unreachable?.(definition)
   throw new Told(`${definition.path} did not come`)
 }

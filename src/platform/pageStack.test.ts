@@ -189,13 +189,15 @@ test('a link to a tab page that is open already is heard by it, each time', asyn
 
 test('a link to a tab page leaves it to a half-written page to ask first', async () => {
   await push('/a')
-  const ask = vi.fn(() => true)
+  const ask = vi.fn((_?: () => unknown) => true)
   $getPage()?.drafts.add({ isWritten: () => true, isSending: () => false })
   $getPage()?.hooks.backPress.add(ask)
   await push('/b')
   location.hash = '#/my'
   await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce())
   expect(place()).toBe('a 2 1 #/a')
+  await ask.mock.lastCall?.[0]?.()
+  expect(place()).toBe('my 1 0 #/my')
 })
 
 test('a second tap on the arrow leaves no other page', async () => {

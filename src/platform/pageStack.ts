@@ -296,14 +296,15 @@ async function follow() {
   if (index > top.index && cover) return travel(top.index)
   if (index < top.index && pressBack(top)) return travel(top.index)
   closeLayers(top)
+  const url = address() as PageUrl
   const written = stack.findLast(({ holdsDraft }) => holdsDraft)
   // A tab page closes all that is open. What is half-written there asks first, as on the way back.
-  if (isLink && findPage(address())?.tab && written && isKeptOpen(written)) {
+  if (isLink && findPage(url)?.tab && written && isKeptOpen(written, () => relaunch(url))) {
     await travel(written.index)
     return showPlace()
   }
   // An open tab page would not hear what else the link says, such as a city.
-  if (isLink && tabAt(address()) && address().includes('?')) return startAgain(address())
+  if (isLink && tabAt(url) && url.includes('?')) return startAgain(url)
   await showPlace()
 }
 

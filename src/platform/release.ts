@@ -6,6 +6,7 @@ import { showModal } from './dialog'
 import { onShow } from './lifecycle'
 import { openPages, settled } from './pageStack'
 import { reloadApp } from './system'
+import { Told } from './told'
 
 /** The script that holds this code has another name in each build. */
 const build = new URL(import.meta.url).pathname
@@ -77,7 +78,8 @@ export async function pageOrBlank(page: Promise<Component>) {
  * build is left twice, in case that not all servers have the same.
  */
 export async function followRelease() {
-  if (justLeft().includes(build) || !(await isReplaced()) || !(await mayBeginAnew())) return
+  if (justLeft().includes(build) || !(await isReplaced())) return
+  if (!(await mayBeginAnew())) throw new Told('the visitor stays')
   if (!expected) beginAnew()
   giveBlank(Blank)
   await new Promise(() => {})

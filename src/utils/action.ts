@@ -101,9 +101,9 @@ function guardDraft(
     const own = { isWritten, isSending }
     page.drafts.add(own)
     onScopeDispose(() => page.drafts.delete(own))
-    onBackPress(() => {
+    onBackPress((goOn = () => leavePage(page)) => {
       if (!isSending() && !isWritten()) return false
-      abandon(() => leavePage(page))
+      abandon(goOn)
       return true
     })
   }
@@ -129,7 +129,7 @@ export function useAction<Args extends unknown[], Result>(
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () =>
-    Promise.all([of ?? []].flat().map((one) => askingFor(page, () => one.reload())))
+    Promise.all([of ?? []].flat().map((one) => askingFor(page, () => one.reload(), true)))
 
   async function send(args: Args) {
     try {

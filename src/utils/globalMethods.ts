@@ -48,7 +48,7 @@ import {
 import { ask, tell } from './ask'
 import { constants } from './constants'
 import { errorCodeOf, isUnread, lacksLogin, refusalOf, tellFailure } from './failure'
-import { askingPage } from './http'
+import { askingPage, carryOn } from './http'
 import { open } from './open'
 import { consentsToPosition } from './positionConsent'
 import type { Toast } from './say'
@@ -250,7 +250,7 @@ export async function $getLocation(explains = true): Promise<StoredPosition> {
     })
   // Whoever is away meanwhile goes on with it once they are back.
   const found = asking
-  return forPresent(found).catch(() => found)
+  return carryOn(forPresent(found).catch(() => found))
 }
 
 /** Uploads a file and answers its address. A failure is told to the visitor, and rejects. */

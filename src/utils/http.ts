@@ -99,17 +99,28 @@ async function exchange<T>(
   }
 }
 
-/** On whose behalf something is asked for now, and what the visitor saw when that began. */
-let asker: { page: Page; seen?: Page } | undefined
+/** On whose behalf something is asked for now. */
+interface Asker {
+  page: Page
+  /** Nobody has tapped for it: no refusal takes the place of what the visitor reads. */
+  isAside?: boolean
+}
 
-/** Whose request begins now. Before there is any page, nobody can have left it. */
-export const askingPage = () =>
-  (asker?.seen === seenPage() && asker?.page) || (seenPage() ?? new Page({ path: '/' }))
+/** It counts for as long as the visitor sees the same page. */
+let asker: (Asker & { seen?: Page }) | undefined
+const current = (): Asker =>
+  asker && asker.seen === seenPage()
+    ? asker
+    : // Before there is any page, nobody can have left it.
+      { page: seenPage() ?? new Page({ path: '/' }) }
+
+/** Whose request begins now. */
+export const askingPage = () => current().page
 
 /** Begins a request for a page that the visitor may have left: what is refused is said there. */
-export function askingFor<T>(page: Page, begin: () => T): T {
+export function askingFor<T>(page: Page, begin: () => T, isAside = current().isAside): T {
   const former = asker
-  asker = { page, seen: seenPage() }
+  asker = { page, isAside, seen: seenPage() }
   try {
     return begin()
   } finally {
@@ -117,12 +128,15 @@ export function askingFor<T>(page: Page, begin: () => T): T {
   }
 }
 
-/** What follows from a reply, as the next request of the same work, belongs to the same page. */
-function goOnFor(page: Page) {
-  const next = { page, seen: seenPage() }
-  asker = next
-  setTimeout(() => {
-    if (asker === next) asker = undefined
+/** What follows some work at once, as the next request does, is asked for on the same behalf. */
+export function carryOn<T>(work: Promise<T>): Promise<T> {
+  const own = current()
+  return work.finally(() => {
+    const next = { ...own, seen: seenPage() }
+    asker = next
+    setTimeout(() => {
+      if (asker === next) asker = undefined
+    })
   })
 }
 
@@ -132,7 +146,7 @@ async function request<T>(
   body: unknown,
   { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
-  const page = askingPage()
+  const own = current()
   const address = absolute(path, baseURL)
   const service = serviceAt(address)
   // The login token goes to our own services and nowhere else.
@@ -141,12 +155,13 @@ async function request<T>(
   const role = whose === 'staff' ? 'staff' : 'visitor'
   const isHere = presence(role)
   let token = ''
-  const reply = await forPresent(async () => {
+  const exchanged = forPresent(async () => {
     token = login()
     // A native page has logged somebody else in: nothing is sent, and no reply comes to them.
     if (!isHere()) return null
     return exchange<T>(method, address, token, { body, header, ...upload }).finally(setup.logins)
-  }, role).finally(() => goOnFor(page))
+  }, role)
+  const reply = await carryOn(exchanged)
   if (hasExpired(reply)) {
     const staff = whose === 'staff'
     // The refusal of an earlier login says nothing of the present one.
@@ -160,11 +175,11 @@ async function request<T>(
   }
   if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
   // What stands on the screen may be why something else was refused, and stays.
-  if (custom?.hideToast) throw reply
-  if (page.isLeft) throw keepUnread(reply)
+  if (custom?.hideToast || own.isAside) throw reply
+  if (own.page.isLeft) throw keepUnread(reply)
   const { message } = reply
   // An action may have taken it back meanwhile.
-  page.tell(() => !isUnread(reply) && showToast(message))
+  own.page.tell(() => !isUnread(reply) && showToast(message))
   throw reply
 }
 

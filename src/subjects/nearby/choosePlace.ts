@@ -3,7 +3,8 @@ import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { type AskOptions, ask } from '@/utils/ask'
-import { $getLocation, $toast } from '@/utils/globalMethods'
+import { tellFailure } from '@/utils/failure'
+import { $getLocation } from '@/utils/globalMethods'
 import { visitorAt } from '@/utils/located'
 import { addressAt, type Poi, poisAround } from './api'
 
@@ -58,7 +59,7 @@ async function locate() {
 
 /** Opens the place chooser; undefined when the visitor leaves it without a place. */
 export const choosePlace = () =>
-  chooseLocation({ locate, around }).catch(() => {
-    $toast('地图打开失败，请检查网络后重试')
+  chooseLocation({ locate, around }).catch((failure) => {
+    tellFailure(failure, '地图打开失败，请检查网络后重试')
     return undefined
   })
