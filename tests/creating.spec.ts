@@ -10,7 +10,7 @@ import { applyForAccount, type CreatorApplication } from '../src/subjects/creato
 import { uploadFile } from '../src/subjects/files/api'
 import { guideDetail } from '../src/subjects/guides/api'
 import { medalList } from '../src/subjects/member/api'
-import { allowPosition, expect, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, lookAway, openLink, screen, test } from './journey'
 import type { Sample } from './sample'
 
 const CREATOR = '13800000001'
@@ -151,7 +151,17 @@ test('a user applies, is rejected, applies again and is let in', async ({
   expect(applications[0].address).toMatch(/^[^海]+省.+海风路1号$/)
 
   await clock.advance(OPERATOR_DELAY)
+  const letThrough = await holdBack(page, `**${medalList.path}`)
   await page.reload()
+  await title(page).fill('海风')
+  letThrough()
+  // The medal does not come over what is being written.
+  for (const text of ['海风路', '']) {
+    await page.waitForResponse(`**${medalList.path}`)
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await title(page).fill(text)
+    await lookAway(page)
+  }
   await expect(page.getByText('新锐创作者')).toBeVisible()
   await button(page, '关闭').click()
   await expect(button(page, '发布创作')).toBeVisible()
