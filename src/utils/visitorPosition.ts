@@ -3,6 +3,7 @@ import { onShow } from '@/platform/lifecycle'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { $getLocation } from './globalMethods'
+import { carryOn } from './http'
 import { kilometres, visitorAt } from './located'
 
 /** How long a list waits for the phone to find itself, in milliseconds. */
@@ -68,7 +69,7 @@ export function useVisitorPosition(refresh: () => unknown, explains = true) {
   return {
     read: () => {
       position ??= find()
-      return position
+      return carryOn(position)
     },
     /** The next reading looks for the visitor anew. */
     forget: () => {
