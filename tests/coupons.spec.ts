@@ -4,7 +4,7 @@ import { showcase } from '../backend/world/products'
 import { PROMO_CODE, promos } from '../backend/world/promos'
 import { scenicNamed } from '../backend/world/scenic'
 import { addToCart } from '../src/subjects/carts/api'
-import { receiveCoupon } from '../src/subjects/coupons/activities.api'
+import { activityCallsFor, receiveCoupon } from '../src/subjects/coupons/activities.api'
 import { receivePromo } from '../src/subjects/coupons/promo.api'
 import { allowPosition, expect, openLink, screen, test } from './journey'
 import { payByWeChat } from './paying'
@@ -179,6 +179,23 @@ test.describe('logged in', () => {
       await expect(page.getByText(told)).toBeVisible()
       await expect(button(page, '已领取')).toBeDisabled()
     })
+
+  test('why a coupon was refused stays on the screen when its page is asked for again', async ({
+    page,
+  }) => {
+    const { path } = activityCallsFor(false).detail
+    await openLink(page, activity(campaignIds.plain))
+    await expect(button(page, '领券').first()).toBeVisible()
+    const refuse = (call: string, message: string) =>
+      page.route(`**${call}`, (route) => route.fulfill({ json: { errorCode: '20001', message } }))
+    await refuse(receiveCoupon.path, '已被领完')
+    await refuse(path, '活动维护中')
+    const renewal = page.waitForResponse(`**${path}`)
+    await button(page, '领券').first().click()
+    await renewal
+    await page.waitForTimeout(300)
+    await expect(page.getByText('已被领完')).toBeVisible()
+  })
 
   test('a preview gives no coupon', async ({ page }) => {
     const asked: string[] = []
