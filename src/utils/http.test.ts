@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serviceTime } from '@/platform/clock'
+import { Page } from '@/platform/page'
 import { setPresent } from '@/platform/presence'
 import { processEnv, processEnvInit } from '@/process.env'
 import { lacksLogin } from './failure'
-import { $http, setupHttp } from './http'
+import { $http, askingFor, setupHttp } from './http'
 
 vi.mock('@/platform/dialog', () => ({ showToast: vi.fn(), hideToast: vi.fn() }))
 const { showToast } = await import('@/platform/dialog')
@@ -167,4 +168,15 @@ test('a phone whose clock is wrong follows that of the services, but no late rep
     expect(ahead()).toBeCloseTo(expected)
   }
   vi.useRealTimers()
+})
+
+test('what is renewed is refused in silence, and the tap that comes right after it is not', async () => {
+  answer({ errorCode: '20001', message: '已抢完' })
+  const post = () => $http.post('x').catch(() => {})
+  await askingFor(new Page({ path: '/' }), post, true)
+  await post()
+  expect(showToast).not.toHaveBeenCalled()
+  document.body.click()
+  await post()
+  expect(showToast).toHaveBeenCalledWith('已抢完')
 })

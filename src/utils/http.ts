@@ -3,6 +3,7 @@ import { showToast } from '@/platform/dialog'
 import { Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
+import { onTap } from '@/platform/tap'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
@@ -113,6 +114,11 @@ const current = (): Asker =>
     ? asker
     : // Before there is any page, nobody can have left it.
       { page: seenPage() ?? new Page({ path: '/' }) }
+
+// A tap begins something of its own. It may come before any timer, where a reply keeps the phone busy.
+onTap(() => {
+  asker = undefined
+})
 
 /** Whose request begins now. */
 export const askingPage = () => current().page
