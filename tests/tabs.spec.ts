@@ -1,4 +1,5 @@
-import { allowPosition, expect, screen, test } from './journey'
+import { cities } from '../backend/world/cities'
+import { allowPosition, expect, openLink, screen, test } from './journey'
 
 test('the five tabs open on a clean phone and leave no trace behind the back button', async ({
   page,
@@ -30,4 +31,17 @@ test('a tab opened from a link has its tab bar before any city was chosen', asyn
   await page.goto('/#/pages/my/main')
   await screen(page).getByRole('button', { name: '首页', exact: true }).click()
   await expect(page).toHaveURL(/#\/pages\/index\/main$/)
+})
+
+test('a link to a city counts again after another one was chosen', async ({ page }) => {
+  const [, linked, other] = cities
+  const follow = () => openLink(page, `pages/index/main?areaCode=${linked.areaCode}`)
+  const chosen = ({ name }: typeof linked) =>
+    screen(page).getByRole('button', { name: new RegExp(`^${name} .*°`) })
+  await follow()
+  await chosen(linked).click()
+  await page.getByRole('button', { name: other.name, exact: true }).press('Enter')
+  await expect(chosen(other)).toBeVisible()
+  await follow()
+  await expect(chosen(linked)).toBeVisible()
 })

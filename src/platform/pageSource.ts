@@ -53,9 +53,7 @@ export function locate(url: string, tab?: boolean) {
     throw new Error(`${definition.path} is ${tab ? 'not ' : ''}a tab page`)
   const component = fetched.get(definition) ?? source.component(definition.path)
   const [, query] = split(url)
-  // What a link says to a tab page, such as a city, is said once: the visitor may choose another.
-  const isLasting = query && !definition.tab
-  return { definition, component, query, url: definition.path + (isLasting ? `?${query}` : '') }
+  return { definition, component, query, url: definition.path + (query && `?${query}`) }
 }
 
 export async function load(target: ReturnType<typeof locate>, signal?: AbortSignal) {

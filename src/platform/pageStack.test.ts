@@ -175,16 +175,12 @@ test('the browser’s history follows, several pages closed at once included', a
   await expect(back()).rejects.toThrow()
 })
 
-test('a link to a tab page that is open already is heard by it, each time', async () => {
+test('a link to a tab page that is open already is heard by it', async () => {
   await push('/a')
-  for (const _ of [1, 2]) {
-    log = []
-    location.hash = '#/home?city=2'
-    await vi.waitFor(() => expect(log).toContain('home show'))
-    await settled()
-    expect(place()).toBe('home 1 0 #/home')
-    expect(log.slice(-3)).toEqual(['home unload', 'home load {"city":"2"}', 'home show'])
-  }
+  location.hash = '#/home?city=2'
+  await vi.waitFor(() => expect(place()).toBe('home 1 0 #/home?city=2'))
+  expect(log.slice(3, 5)).toEqual(['a unload', 'home unload'])
+  expect(log.slice(5)).toEqual(['home load {"city":"2"}', 'home show'])
 })
 
 test('a link to a tab page leaves it to a half-written page to ask first', async () => {

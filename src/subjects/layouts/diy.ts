@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
+import { remember } from '@/platform/pageStack'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
 import { useMainStore } from '@/store/main'
@@ -112,6 +113,8 @@ export function useLayoutPage() {
     () => store.city.areaCode,
     () => {
       if (!page.definition.tab) return
+      // The link that has opened it may name the former city, and be followed again.
+      remember(page, { url: page.path })
       newest()
       show('', emptyLayout, 'waiting')
     },
