@@ -183,7 +183,7 @@ test('a link to a tab page that is open already is heard by it', async () => {
   expect(log.slice(5)).toEqual(['home load {"city":"2"}', 'home show'])
 })
 
-test('a link to a tab page leaves it to a half-written page to ask first', async () => {
+test('a way to a tab page leaves it to a half-written page to ask first', async () => {
   await push('/a')
   const ask = vi.fn((_?: () => unknown) => true)
   $getPage()?.drafts.add({ isWritten: () => true, isSending: () => false })
@@ -191,6 +191,10 @@ test('a link to a tab page leaves it to a half-written page to ask first', async
   await push('/b')
   location.hash = '#/my'
   await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce())
+  expect(place()).toBe('a 2 1 #/a')
+  history.go(2)
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+  await settled()
   expect(place()).toBe('a 2 1 #/a')
   await ask.mock.lastCall?.[0]?.()
   expect(place()).toBe('my 1 0 #/my')

@@ -299,7 +299,7 @@ async function follow() {
   const url = address() as PageUrl
   const written = stack.findLast(({ holdsDraft }) => holdsDraft)
   // A tab page closes all that is open. What is half-written there asks first, as on the way back.
-  if (isLink && findPage(url)?.tab && written && isKeptOpen(written, () => relaunch(url))) {
+  if (findPage(url)?.tab && written && isKeptOpen(written, () => relaunch(url))) {
     await travel(written.index)
     return showPlace()
   }
