@@ -67,7 +67,7 @@ function showLoading(message = '加载中') {
 }
 
 /** Hides the toast on the screen; the loading indicator stays for whoever waits. */
-export const hideToast = () => tell((kit) => kit.hideToast())
+export const hideToast = () => tell((kit) => kit.hideToast(), dialogs())
 
 /** Hides the loading indicator; a toast, or that of another wait, which has taken its place stays. */
 export const hideLoading = (shown?: Awaited<ReturnType<typeof showLoading>>) =>
