@@ -21,9 +21,7 @@ test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
 
 /** Opens a page, and waits for the last that the app fetches by itself. */
 async function openSettled(page: Page, route: string) {
-  const dialogs = page.waitForResponse(/dialogKit-.*\.css/)
   await openLink(page, route)
-  await dialogs
   await page.waitForLoadState('networkidle')
 }
 
