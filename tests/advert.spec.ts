@@ -8,13 +8,13 @@ const openAdvert = (page: Page, data: Record<string, unknown>) =>
   openLink(page, pageUrl('/pages/indexPKG/openPage/main', { data }))
 
 test('the launch advert counts down to its page', async ({ page }) => {
-  const redirectUrl = encodeURIComponent('pages/shopPKG/hotGoods/main?from=advert')
+  const redirectUrl = encodeURIComponent('pages/my/main?from=advert')
   const img = encodeURIComponent('/tarn-manage/img/version/img.png')
   await openAdvert(page, { countdown: 2, redirectUrl, banner: { img } })
   await expect(page.getByText('2s跳转')).toBeVisible()
   await expect(page.getByAltText('活动海报')).not.toHaveJSProperty('naturalWidth', 0)
   await expect(page.getByText('1s跳转')).toBeVisible()
-  await expect(page).toHaveURL(/hotGoods\/main\?from=advert$/)
+  await expect(page).toHaveURL(/pages\/my\/main\?from=advert$/)
 })
 
 test('an advert without a usable page leads home, and shows no picture of other hosts', async ({
