@@ -38,7 +38,7 @@ const loadPages = async () => (await import('virtual:pages')).default
 async function fetchPage(path: string, fetch = <T>(load: () => T) => load()) {
   if (path === pageTable[0].path) return HomeTab
   const pages = await fetch(loadPages)
-  const [page] = await Promise.all([fetch(pages[path]), fetchAhead(loadDialogs).catch(() => {})])
+  const [page] = await Promise.all([fetch(pages[path]), loadDialogs()])
   return page.default
 }
 
@@ -64,7 +64,7 @@ function start() {
 function prepare() {
   setTimeout(() => fetchAhead(loadPages).catch(() => {}), 300)
   setTimeout(() => {
-    fetchAhead(loadDialogs).catch(() => {})
+    loadDialogs()
     fetchCodeAhead(preparePage)
       .finally(lookAround)
       .catch(() => {})

@@ -1,31 +1,32 @@
+import { fetchAhead } from './ahead'
 import { here } from './onTop'
-import { $getPage } from './userPages'
+import { $getPage, seenPage } from './userPages'
 
 type Kit = typeof import('./dialogKit')
-let kit: Promise<Kit> | undefined
+let kit: Promise<Kit | undefined> | undefined
 let isThere = false
 
 /**
- * The kit's dialogs and toasts. Each page comes with them but the home tab, which is painted before.
- * All wait for one promise: of several imports, a later one may be there first, and a toast would be
- * hidden that came after.
+ * The kit's dialogs and toasts, or nothing where they cannot be fetched; a release is not followed for
+ * them. Each page comes with them but the home tab, which is painted before. All wait for one promise:
+ * of several imports, a later one may be there first, and a toast would be hidden that came after.
  */
 export function loadDialogs() {
-  kit ??= import('./dialogKit').then(
+  kit ??= fetchAhead(() => import('./dialogKit')).then(
     (found) => {
       isThere = true
       return found
     },
-    (failure) => {
+    () => {
       kit = undefined
-      throw failure
+      return undefined
     },
   )
   return kit
 }
 
-/** Nobody is asked or told anything who has left the home tab before they are there. */
-const dialogs = () => (isThere ? loadDialogs() : here(loadDialogs()))
+/** The same for a tap, which may be one on the home tab: it rejects for whoever has gone on meanwhile. */
+export const awaitDialogs = () => (isThere ? loadDialogs() : here(loadDialogs()))
 
 export interface ModalOptions {
   title?: string
@@ -49,16 +50,24 @@ export interface ToastOptions {
   duration?: number
 }
 
-/** What needs no answer is left out where the kit cannot be fetched. */
-const tell = <T>(say: (kit: Kit) => T, by = loadDialogs()) => by.then(say, () => undefined)
+/** What needs no answer is left out where nothing can show it. */
+const tell = <T>(say: (kit: Kit) => T, by = loadDialogs()) =>
+  by.then(
+    (kit) => kit && say(kit),
+    () => undefined,
+  )
 
-/** The system modal; answers whether it was confirmed. */
-export const showModal = async (options: ModalOptions): Promise<boolean> =>
-  (await dialogs()).showModal(options)
+/** The system modal; answers whether it was confirmed. Where it cannot be fetched, the browser asks. */
+export async function showModal(options: ModalOptions): Promise<boolean> {
+  const page = options.anywhere ? undefined : seenPage()
+  const kit = await loadDialogs()
+  if (kit) return kit.showModal(options, page)
+  return confirm([options.title, options.content].filter(Boolean).join('\n'))
+}
 
 /** A short text; it takes the place of any other toast. */
 export const showToast = (message: string, options: ToastOptions = {}) =>
-  tell((kit) => kit.showToast(message, options), dialogs())
+  tell((kit) => kit.showToast(message, options), awaitDialogs())
 
 /** The loading indicator, which blocks taps until it is hidden; answers which it is. */
 function showLoading(message = '加载中') {
@@ -67,7 +76,7 @@ function showLoading(message = '加载中') {
 }
 
 /** Hides the toast on the screen; the loading indicator stays for whoever waits. */
-export const hideToast = () => tell((kit) => kit.hideToast(), dialogs())
+export const hideToast = () => tell((kit) => kit.hideToast(), awaitDialogs())
 
 /** Hides the loading indicator; a toast, or that of another wait, which has taken its place stays. */
 export const hideLoading = (shown?: Awaited<ReturnType<typeof showLoading>>) =>
@@ -110,4 +119,4 @@ export async function whileBrieflyLoading<T>(message: string, work: () => Promis
 }
 
 export const showActionSheet = async (items: string[]): Promise<number | null> =>
-  (await dialogs()).showActionSheet(items)
+  (await awaitDialogs())?.showActionSheet(items) ?? null

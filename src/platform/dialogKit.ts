@@ -37,8 +37,9 @@ watch($getPage, () => loading && drawLoading())
 let answer: Promise<boolean> | undefined
 
 /** One modal at a time, and only on the page that asks: it waits for that, and rejects once it is closed. */
-export async function showModal(options: ModalOptions): Promise<boolean> {
-  const page = options.anywhere ? undefined : seenPage()
+export async function showModal(options: ModalOptions, page?: Page): Promise<boolean> {
+  // The visitor may be on the way to another one.
+  if (page) await settled()
   while (answer || page !== (page && seenPage())) {
     if (page?.isClosed) throw new Told('its page is closed')
     if (answer) {

@@ -2,7 +2,7 @@
 
 import { type Component, defineComponent } from 'vue'
 import { type Entry, presentEntry, putEntry } from './browserPlaces'
-import { loadDialogs } from './dialog'
+import { showModal } from './dialog'
 import { onShow } from './lifecycle'
 import { openPages, settled } from './pageStack'
 import { reloadApp } from './system'
@@ -29,22 +29,20 @@ async function isReplaced() {
 }
 
 let isAsking = false
-/**
- * Asks one question at a time, for which the way to the next page may be waiting. What shows it may be
- * gone too: then the browser asks.
- */
+/** Asks one question at a time. */
 async function mayBeginAnew() {
   if (!openPages().some(({ holdsDraft }) => holdsDraft)) return true
   if (isAsking) return false
   isAsking = true
-  const [title, content] = ['应用已更新', '重新打开后才能继续，\n已填写的内容不会保留']
-  const answers = { confirmText: '重新打开', cancelText: '暂不' }
-  return loadDialogs()
-    .then(({ showModal }) => showModal({ title, content, ...answers, anywhere: true }))
-    .catch(() => confirm(`${title}\n${content}`))
-    .finally(() => {
-      isAsking = false
-    })
+  return showModal({
+    title: '应用已更新',
+    content: '重新打开后才能继续，\n已填写的内容不会保留',
+    confirmText: '重新打开',
+    cancelText: '暂不',
+    anywhere: true,
+  }).finally(() => {
+    isAsking = false
+  })
 }
 
 async function beginAnew() {

@@ -1,5 +1,6 @@
 import { takeOver } from '@/platform/ahead'
 import {
+  awaitDialogs,
   hideToast,
   type ModalOptions,
   showModal,
@@ -90,6 +91,7 @@ async function askForLogin(
   login: Route,
   redirect?: string,
 ) {
+  await awaitDialogs()
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')

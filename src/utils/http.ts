@@ -103,7 +103,7 @@ async function exchange<T>(
 /** On whose behalf something is asked for now. */
 interface Asker {
   page: Page
-  /** Nobody has tapped for it: no refusal takes the place of what the visitor reads. */
+  /** It only renews what is shown: no refusal takes the place of what the visitor reads. */
   isAside?: boolean
 }
 
@@ -124,9 +124,9 @@ onTap(() => {
 export const askingPage = () => current().page
 
 /** Begins a request for a page that the visitor may have left: what is refused is said there. */
-export function askingFor<T>(page: Page, begin: () => T, isAside = current().isAside): T {
+export function askingFor<T>(page: Page, begin: () => T, isAside = false): T {
   const former = asker
-  asker = { page, isAside, seen: seenPage() }
+  asker = { page, isAside: isAside || current().isAside, seen: seenPage() }
   try {
     return begin()
   } finally {

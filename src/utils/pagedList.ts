@@ -112,11 +112,11 @@ export function usePagedList<T, Query = undefined>(
     loading.value = true
     const isWhole = !grows()
     try {
-      const replies = await askingFor(page, () =>
+      const fetchAll = () =>
         isWhole
           ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
-          : fetchPages(number, pages),
-      )
+          : fetchPages(number, pages)
+      const replies = await askingFor(page, fetchAll, loaded.value && number === 1)
       if (!isNewest()) return
       const parts = replies.map((reply) => reply?.records ?? [])
       if (keeps) {

@@ -78,7 +78,7 @@ export function useMark<Item extends MarkTarget>(
   )
 
   const newest = useLatest()
-  const ofService = (item: Item) => askingFor(page, () => service.read(item))
+  const ofService = (item: Item) => askingFor(page, () => service.read(item), true)
   async function read(item: Item) {
     const isNewest = newest()
     // The item itself comes first.
@@ -131,7 +131,7 @@ export function useMark<Item extends MarkTarget>(
       if (!taken || page.isLeft) return
       const text = service.done?.(taken)
       if (text) showToast(text)
-      askingFor(page, () => after?.(taken), true)
+      after?.(taken)
     } catch (failure) {
       reportIfBug(failure)
       tellOn(page, failure, service.failed)
