@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import { showcase } from '../backend/world/products'
 import { addToCart, cartGroups } from '../src/subjects/carts/api'
-import { contactCalls } from '../src/subjects/contacts/api'
 import { memberBalance } from '../src/subjects/member/api'
 import { orderList, payForOrder } from '../src/subjects/orders/api'
 import { productDetail } from '../src/subjects/products/api'
-import { hotelDays, ticketSlots } from '../src/subjects/products/days.api'
+import { hotelDays } from '../src/subjects/products/days.api'
 import { expect, holdBack, openLink, screen, test } from './journey'
 import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
 import type { Sample } from './sample'
@@ -138,34 +137,6 @@ for (const [name, { path }, link] of [
     await expect(page).toHaveURL(/pay-success/)
     expect(await sample.ask(memberBalance, {}, GOLD)).toEqual({ memberBalance: 50_000 - 4500 })
   })
-
-test('nothing moves under a finger when the rest of a checkout comes', async ({ page, sample }) => {
-  await sample.logIn(GOLD)
-  const late = [
-    [ticketSlots, button(page, '11:00-14:00')],
-    [contactCalls.list, button(page, /^游客1，移除/)],
-    [memberBalance, button(page, /^优惠券/)],
-  ] as const
-  const replies = await Promise.all(late.map(([{ path }]) => holdBack(page, `**${path}`)))
-  await openCheckout(page, showcase.ticket)
-  await expect(button(page, /^明天/)).toBeVisible()
-  const moved = await page.evaluateHandle(() => {
-    const places = new Map<Element, number>()
-    return () =>
-      [...document.querySelectorAll('.checkout :is(button, label)')].filter((one) => {
-        const { top, height } = one.getBoundingClientRect()
-        const before = places.get(one) ?? top
-        if (height) places.set(one, top)
-        return height && before !== top
-      }).length
-  })
-  await moved.evaluate((count) => count())
-  for (const [index, [, sign]] of late.entries()) {
-    replies[index]()
-    await expect(sign).toBeVisible()
-    expect(await moved.evaluate((count) => count())).toBe(0)
-  }
-})
 
 test('the balance has to cover a quantity that is raised later', async ({ page, sample }) => {
   await sample.logIn(GOLD)

@@ -119,8 +119,6 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
   return proxyRefs({
     rows,
     chosen,
-    /** More rows are to come. */
-    isGrowing: computed(() => allowsFunds() && funds.state === 'waiting'),
     isOnline,
     fields,
     choose,
