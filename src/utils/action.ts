@@ -129,7 +129,7 @@ export function useAction<Args extends unknown[], Result>(
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () =>
-    Promise.all([of ?? []].flat().map((one) => askingFor(page, () => one.reload())))
+    Promise.all([of ?? []].flat().map((one) => askingFor(page, () => one.reload(), true)))
 
   async function send(args: Args) {
     try {

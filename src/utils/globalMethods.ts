@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { takeOver } from '@/platform/ahead'
 import {
   awaitDialogs,
@@ -100,7 +101,10 @@ async function askForLogin(
   const store = useMainStore()
   const former = store[token]
   const prompt = async () => {
-    await $dialog({ ...options, anywhere: true })
+    const isNeedless = () =>
+      $getPage()?.path === login || Boolean(store[token] && store[token] !== former)
+    const until = new Promise((goOn) => watch(isNeedless, goOn, { once: true }))
+    await $dialog({ ...options, anywhere: true, until })
     // The login page would end a login that another window has made meanwhile.
     if (!store[token] || store[token] === former) await push(pageUrl(login, { redirect }))
   }

@@ -170,12 +170,16 @@ test('a phone whose clock is wrong follows that of the services, but no late rep
   vi.useRealTimers()
 })
 
-test('what is renewed is refused in silence, and the tap that comes right after it is not', async () => {
+test('what is renewed, or follows on behalf of a page that was left, is refused in silence', async () => {
   answer({ errorCode: '20001', message: '已抢完' })
   const post = () => $http.post('x').catch(() => {})
   await askingFor(new Page({ path: '/' }), post, true)
+  const left = new Page({ path: '/' })
+  left.emit('unload')
+  await askingFor(left, post)
   await post()
   expect(showToast).not.toHaveBeenCalled()
+  // A tap begins something of its own.
   document.body.click()
   await post()
   expect(showToast).toHaveBeenCalledWith('已抢完')

@@ -124,9 +124,9 @@ onTap(() => {
 export const askingPage = () => current().page
 
 /** Begins a request for a page that the visitor may have left: what is refused is said there. */
-export function askingFor<T>(page: Page, begin: () => T, isAside = false): T {
+export function askingFor<T>(page: Page, begin: () => T, isAside = current().isAside): T {
   const former = asker
-  asker = { page, isAside: isAside || current().isAside, seen: seenPage() }
+  asker = { page, isAside, seen: seenPage() }
   try {
     return begin()
   } finally {
@@ -134,11 +134,11 @@ export function askingFor<T>(page: Page, begin: () => T, isAside = false): T {
   }
 }
 
-/** What follows some work at once, as the next request does, is asked for on the same behalf. */
+/** What follows some work at once, as the next request does, is asked for on the same page. */
 export function carryOn<T>(work: Promise<T>): Promise<T> {
-  const own = current()
+  const { page } = current()
   return work.finally(() => {
-    const next = { ...own, seen: seenPage() }
+    const next = { page, seen: seenPage() }
     asker = next
     setTimeout(() => {
       if (asker === next) asker = undefined

@@ -49,7 +49,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     let found: T | undefined
     let reply: ReturnType<typeof load> | undefined
     try {
-      reply = askingFor(page, load, data.value !== undefined)
+      reply = askingFor(page, load)
       requests.set(newest, reply)
       found = (await reply) ?? undefined
     } catch (failure) {

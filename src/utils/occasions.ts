@@ -2,6 +2,7 @@ import { onBeforeMount, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
+import { askingFor } from './http'
 import { isSame } from './ids'
 import { onLoginChange } from './loginChange'
 import { onRecordChange } from './recordChange'
@@ -54,10 +55,12 @@ export function useOccasions(
       () => JSON.stringify(query()),
       () => page.isAway || restart(),
     )
-  if (daily) watch(today, () => page.isAway || reload())
+  /** Nobody has asked for it: no refusal takes the place of what the visitor reads. */
+  const renewNow = () => askingFor(page, reload, true)
+  if (daily) watch(today, () => page.isAway || renewNow())
   let isStale = false
   function renew() {
-    if (isStale && !page.isOver) reload()
+    if (isStale && !page.isOver) renewNow()
     isStale = false
   }
   if (refreshOnReturn)
@@ -75,13 +78,13 @@ export function useOccasions(
   onPullDownRefresh(reload)
   onLoginChange((hasEnded) => {
     if (hasEnded && personal) restart()
-    else if (marked && ids()) reload()
+    else if (marked && ids()) renewNow()
     else makeUp()
   })
   onRecordChange((id, isGone) => {
     if (!ids()?.some((one) => isSame(one, id))) return
     drop?.(id, isGone)
-    reload()
+    renewNow()
   })
   if (lazy) return
   // Once the rest of the component is set up, which the request may read, and before it is drawn.

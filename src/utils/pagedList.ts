@@ -116,7 +116,7 @@ export function usePagedList<T, Query = undefined>(
         isWhole
           ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
           : fetchPages(number, pages)
-      const replies = await askingFor(page, fetchAll, loaded.value && number === 1)
+      const replies = await askingFor(page, fetchAll)
       if (!isNewest()) return
       const parts = replies.map((reply) => reply?.records ?? [])
       if (keeps) {

@@ -131,7 +131,7 @@ export function useMark<Item extends MarkTarget>(
       if (!taken || page.isLeft) return
       const text = service.done?.(taken)
       if (text) showToast(text)
-      after?.(taken)
+      askingFor(page, () => after?.(taken), true)
     } catch (failure) {
       reportIfBug(failure)
       tellOn(page, failure, service.failed)

@@ -6,6 +6,7 @@ import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import { errorCodeOf } from '@/utils/failure'
 import { $toast, tellOn } from '@/utils/globalMethods'
+import { askingFor } from '@/utils/http'
 import { REAL_NAME_NEEDED, realNameInfo, receiveCoupon, type SeasonCoupon } from './activities.api'
 
 const receiveCouponStatus = [
@@ -72,6 +73,6 @@ export function useClaim(realName: RealNameCheck, refresh: () => unknown) {
     } catch (failure) {
       tellOn(page, failure)
     }
-    if (!realName.isShow) await refresh()
+    if (!realName.isShow) await askingFor(page, refresh, true)
   }
 }

@@ -11,6 +11,7 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $toast } from '@/utils/globalMethods'
 import { useGone } from '@/utils/gone'
+import { askingFor } from '@/utils/http'
 import { useLoad, useReplies } from '@/utils/load'
 import { open } from '@/utils/open'
 import { fenOf, LIMIT, withKey } from './amount'
@@ -103,7 +104,7 @@ export function useScanPayment(subMchId: () => string) {
       ...channelCodes(payMode),
     }).catch((failure) => {
       // The coupon may have been spent on another phone.
-      page.refresh()
+      askingFor(page, () => page.refresh(), true)
       throw failure
     })
     const placed = await here(order)
