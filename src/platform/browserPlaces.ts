@@ -96,10 +96,10 @@ export async function takePlaceBelow(index: number, entry: Entry | null) {
   putEntry('replace', entry, url)
 }
 
-/** Gives up the place on top. A link that was followed meanwhile takes it, and has a turn of its own. */
-export async function dropPlace(index: number) {
+/** Gives up a place. A link that was followed meanwhile takes it, and has a turn of its own. */
+export async function dropPlace(index: number, below = index - 1) {
   if (!presentEntry()) await takePlaceBelow(index, null)
-  else if (presentEntry()?.index === index) await travel(index - 1)
+  else if (presentEntry()?.index === index) await travel(below)
 }
 
 /** Closes what lies over the whole screen, whichever page is the top one. */

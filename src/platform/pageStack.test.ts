@@ -69,6 +69,7 @@ beforeAll(async () => {
     table: [
       { path: '/home', tab: true },
       { path: '/my', tab: true },
+      { path: '/feed', tab: true },
       { path: '/a' },
       { path: '/b' },
       { path: '/c' },
@@ -367,21 +368,42 @@ test('a page that takes long is given up when the visitor goes elsewhere', async
   expect(place()).toBe('my 1 0 #/my')
 })
 
-test('a link takes the place of a page that takes long, also one to the page that is open', async () => {
-  for (const [link, expected] of [
-    ['#/b', 'b 3 2 #/b'],
-    ['#/a', 'a 3 2 #/a'],
-  ]) {
-    await relaunch('/home')
-    await push('/a')
-    pages.set('/late', new Promise(() => {}))
-    const late = push('/late')
-    await vi.waitFor(() => expect(location.hash).toBe('#/late'))
-    location.hash = link
-    await expect(late).rejects.toThrow()
-    await vi.waitFor(() => expect(place()).toBe(expected))
+/** The ways to a page, or to a tab page, that never comes. */
+const endless = ['#/late', '#/feed'].map((link) => async () => {
+  location.hash = link
+})
+endless.push(() => push('/late').catch(() => {}))
+
+async function waitInVain(go: () => Promise<void>) {
+  for (const path of ['/late', '/feed']) pages.set(path, new Promise(() => {}))
+  await relaunch('/home')
+  await push('/a')
+  go()
+  await vi.waitFor(() => expect(history.state).toEqual({ index: 2 }))
+}
+
+test('the phone’s back gives up a page that takes long, however the visitor came to it', async () => {
+  for (const go of endless) {
+    await waitInVain(go)
     await phone(-1, 'a 2 1 #/a')
+    const tab = switchTab('/feed')
+    await vi.waitFor(() => expect(stack.isWaiting.value).toBe(true))
+    await Promise.all([expect(tab).rejects.toThrow(), switchTab('/my')])
+    expect(place()).toBe('my 1 0 #/my')
   }
+})
+
+test('a link takes the place of a page that takes long, also one to the page that is open', async () => {
+  for (const go of endless)
+    for (const [link, expected] of [
+      ['#/b', 'b 3 2 #/b'],
+      ['#/a', 'a 3 2 #/a'],
+    ]) {
+      await waitInVain(go)
+      location.hash = link
+      await vi.waitFor(() => expect(place()).toBe(expected))
+      await phone(-1, 'a 2 1 #/a')
+    }
 })
 
 test('a page that cannot be fetched opens once it can', async () => {

@@ -109,8 +109,8 @@ async function reveal(andThen?: () => void) {
   await drawn
 }
 
-async function create(url: string, tab?: boolean) {
-  const page = await load(locate(url, tab))
+async function create(url: string, get: typeof load, tab?: boolean) {
+  const page = await get(locate(url, tab))
   return ownLeft(page) ?? page
 }
 
@@ -119,10 +119,22 @@ let opening: { url: string; result: Promise<void> } | null = null
 /** The wait for a page that the visitor has asked for. */
 let waiting: AbortController | null = null
 
-const givenUp = (signal: AbortSignal) =>
-  new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(new Told('given up')))
+/**
+ * Loads a page unless the visitor goes elsewhere meanwhile. One that takes the place of another comes
+ * all the same: that may have been paid, and is not to be used again.
+ */
+async function loadWanted(target: ReturnType<typeof locate>) {
+  const wait = new AbortController()
+  waiting = wait
+  const givenUp = new Promise<never>((_, reject) => {
+    wait.signal.addEventListener('abort', () => reject(new Told('given up')))
   })
+  try {
+    return await Promise.race([load(target, wait.signal), givenUp])
+  } finally {
+    waiting = null
+  }
+}
 
 /** A navigation by the visitor, who no longer waits for a page that is still being fetched. */
 function goElsewhere<T>(operation: () => Promise<T>) {
@@ -143,10 +155,8 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const isHere = !(target.component instanceof Promise)
     // The place comes before a page that takes long, so that the phone's back gives that up.
     if (!isHere) addPlace()
-    const wait = new AbortController()
-    if (!isOverlay) waiting = wait
     try {
-      const created = await Promise.race([load(target, wait.signal), givenUp(wait.signal)])
+      const created = await (isOverlay ? load : loadWanted)(target)
       if (below?.isAway) throw new Told('whoever asked for it has left')
       created.connection = connection
       const page = ownLeft(created) ?? created
@@ -156,8 +166,6 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     } catch (error) {
       if (!isHere) await dropPlace(index)
       throw error
-    } finally {
-      waiting = null
     }
     // By now the page has said what it keeps.
     await reveal(isHere ? () => putPage('push', $getPage() as Page) : undefined)
@@ -187,7 +195,7 @@ export const cover = (screen: Component): Promise<void> =>
 /** Opens a page in place of the current one. */
 export const replace = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
-    const page = await create(url, false)
+    const page = await create(url, load, false)
     const index = $getPage()?.index ?? 0
     closeDownTo(stack.length - 1)
     putOnTop(page, index)
@@ -204,7 +212,7 @@ async function stand(page: Page) {
 }
 
 async function startAgain(url: string) {
-  const page = await create(url)
+  const page = await create(url, load)
   const hidden = [...tabs.values()].filter((tab) => !stack.includes(tab))
   tabs.clear()
   for (const tab of hidden) close(tab)
@@ -216,7 +224,7 @@ export const relaunch = (url: PageUrl): Promise<void> => goElsewhere(() => start
 
 export const switchTab = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
-    const page = tabAt(url) ?? (await create(url, true))
+    const page = tabAt(url) ?? (await create(url, loadWanted, true))
     if (page !== $getPage()) await stand(page)
   })
 
@@ -323,8 +331,10 @@ async function showPlace() {
   const left = stack.filter((page) => page.index <= index).length
   if (stack[left - 1]?.index === index) closeDownTo(left)
   else {
-    const page = tabAt(address()) ?? (await create(address()).catch(() => null))
-    if (!page) return travel(top.index)
+    // A page below was here before, and soon is again.
+    const get = index > top.index ? loadWanted : load
+    const page = tabAt(address()) ?? (await create(address(), get).catch(() => null))
+    if (!page) return dropPlace(index, top.index)
     page.kept ??= kept
     if (page.definition.tab) return stand(page)
     if (index < top.index) closeDownTo(left)
