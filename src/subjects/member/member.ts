@@ -1,6 +1,7 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { type AskOptions, ask } from '@/utils/ask'
+import { carryOn } from '@/utils/http'
 import { isSame } from '@/utils/ids'
 import {
   changeMember,
@@ -20,10 +21,8 @@ import {
 export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
   const store = useMainStore()
   const { id } = store.userInfo
-  const [cipherText, { $decrypt }] = await Promise.all([
-    ask(memberRecord, undefined, options),
-    import('@/utils/decrypt'),
-  ])
+  const cipherText = await ask(memberRecord, undefined, options)
+  const { $decrypt } = await carryOn(import('@/utils/decrypt'))
   const memberInfo: MemberInfo = JSON.parse((cipherText && $decrypt(cipherText)) || 'null') ?? {}
   if (store.userInfo.id !== id) throw new Error('the login has changed')
   store.updateUserInfo({ memberInfo })
