@@ -167,19 +167,26 @@ async function openOrders(page: Page, sample: Sample, content: string) {
   await openLink(page, 'pages/myPKG/order/main')
 }
 
+/** The same with a cashier of another host that never comes. */
+async function openSlowCashier(page: Page, sample: Sample) {
+  const url = 'https://partner.example/slow'
+  await page.route(url, () => {})
+  await openOrders(page, sample, url)
+  const pay = screen(page).getByRole('button', { name: '立即支付' }).first()
+  await pay.waitFor()
+  const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url() === url)
+  return { url, pay, isGivenUp }
+}
+
 test('a cashier of another host that is slow does not follow who has gone on to another page', async ({
   page,
   sample,
 }) => {
-  const url = 'https://partner.example/slow'
-  await page.route(url, () => {})
-  await openOrders(page, sample, url)
+  const { url, pay, isGivenUp } = await openSlowCashier(page, sample)
   const order = screen(page).getByRole('article').nth(1).getByRole('button').first()
   const other = (await order.boundingBox()) as { x: number; y: number }
   const isAsked = page.waitForRequest(url)
-  const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url() === url)
-  const pay = screen(page).getByRole('button', { name: '立即支付' })
-  await pay.first().click({ noWaitAfter: true })
+  await pay.click({ noWaitAfter: true })
   await isAsked
   // By its place: the browser's driver waits for the cashier before it looks for anything.
   await page.mouse.click(other.x + 9, other.y + 9)
@@ -191,16 +198,11 @@ test('nothing but a slow cashier is given up for who is back from another app', 
   page,
   sample,
 }) => {
-  const url = 'https://partner.example/slow'
-  await page.route(url, () => {})
-  await openOrders(page, sample, url)
-  const pay = screen(page).getByRole('button', { name: '立即支付' })
-  await pay.first().waitFor()
+  const { pay, isGivenUp } = await openSlowCashier(page, sample)
   await page.waitForLoadState('networkidle')
-  const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url() === url)
   const isRenewed = page.waitForResponse('**/clientmove/queryForList')
   await lookAway(page, 1000)
-  await pay.first().click({ noWaitAfter: true })
+  await pay.click({ noWaitAfter: true })
   await isGivenUp
   await isRenewed
 })
