@@ -16,7 +16,7 @@ const expectPrices = (page: Page, direction: 1 | -1) =>
       Number(text.match(/¥([\d.]+)/)?.[1]),
     )
     expect(prices.length).toBeGreaterThan(5)
-    expect(prices).toEqual(prices.toSorted((a, b) => (a - b) * direction))
+    expect(prices).toEqual([...prices].sort((a, b) => (a - b) * direction))
   }).toPass()
 
 test('goods and stores are found, and a word is remembered once a hit is opened', async ({

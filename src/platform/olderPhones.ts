@@ -6,6 +6,19 @@ function at<T>(this: ArrayLike<T>, index = 0) {
 for (const { prototype } of [Array, String])
   if (!prototype.at) Object.defineProperty(prototype, 'at', { value: at })
 
+declare global {
+  interface Array<T> {
+    findLast(is: (entry: T, index: number) => unknown): T | undefined
+  }
+}
+if (!Array.prototype.findLast)
+  Object.defineProperty(Array.prototype, 'findLast', {
+    value(this: unknown[], is: (entry: unknown, index: number) => unknown) {
+      for (let index = this.length - 1; index >= 0; index--)
+        if (is(this[index], index)) return this[index]
+    },
+  })
+
 Object.hasOwn ??= (object, key) => Boolean(Object.getOwnPropertyDescriptor(object, key))
 
 AbortSignal.timeout ??= (time) => {
@@ -13,3 +26,5 @@ AbortSignal.timeout ??= (time) => {
   setTimeout(() => controller.abort(), time)
   return controller.signal
 }
+
+export {}
