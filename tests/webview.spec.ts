@@ -50,18 +50,22 @@ test('a page of another host learns nothing and goes by its own name, and one st
   await expect(page).toHaveURL(/pages\/index\/main/)
 })
 
-test('a page of ours that leads on to another host lends it neither a name nor the screen', async ({
+test('a page of ours that leads on to another host lends it neither a name nor the screen nor a question', async ({
   page,
   baseURL,
 }) => {
   await abroad(page)
   const body = '<a href="https://partner.example/">on</a>'
   await page.route(welcome(baseURL), (route) => route.fulfill({ contentType: 'text/html', body }))
+  page.on('dialog', (question) => question.accept())
   await openWeb(page, { url: welcome(baseURL), name: '授权登录' })
   const title = page.getByRole('heading', { name: '授权登录' })
   await expect(title).toBeVisible()
   const web = page.frameLocator('iframe')
+  const ask = (link: string) => web.getByText(link).evaluate(() => confirm('授权？'))
+  expect(await ask('on')).toBe(true)
   await web.getByText('on').click()
+  expect(await ask('top')).toBe(false)
   await web.getByText('top').click()
   await expect(title).toBeHidden()
   await expect(page).toHaveURL(/webView/)
