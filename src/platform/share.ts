@@ -2,12 +2,21 @@ import { showModal, showToast } from './dialog'
 import { here } from './onTop'
 import { homePath } from './pageSource'
 import type { ShareCard } from './pageStack'
+import { outsideUrl } from './query'
 import { copyText } from './system'
 import { hasTap } from './tap'
 
 /** The address that opens a page of this app. */
 const pageLink = (path: string) =>
   `${location.origin}${location.pathname}#/${path.replace(/^\//, '')}`
+
+const withoutFile = (path: string) => path.replace(/index\.html$/, '')
+
+/** The page that an address opens, where it is one of this app. */
+export const linkedPage = ({ host, pathname, hash }: URL) =>
+  host === location.host && withoutFile(pathname) === withoutFile(location.pathname)
+    ? outsideUrl(hash.slice(1) || homePath())
+    : undefined
 
 let defaultCard = async (): Promise<ShareCard> => ({})
 

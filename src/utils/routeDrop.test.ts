@@ -128,6 +128,22 @@ test('a web address arrives whole, from a record or from an encoded text', async
   expect(replace.mock.calls).toEqual([[address], [address]])
 })
 
+const own = location.origin
+
+test.each([
+  [
+    `${own}/#/pages/scenicPKG/detail/main?id=${path('湖')}`,
+    push,
+    '/pages/scenicPKG/detail/main?id=',
+  ],
+  [`${own.replace('http:', '')}/index.html?scene=1011#/pages/shop/main`, switchTab, '/pages/shop/'],
+  [`${own}/h5-map/index.html#/pages/shop/main`, push, '/pages/indexPKG/webView/main?url='],
+  ['https://a.example/#/pages/shop/main', push, '/pages/indexPKG/webView/main?url='],
+])('the web address %s opens where it belongs', async (id, open, address) => {
+  await $routeDrop('h5', { id })
+  expect(vi.mocked(open).mock.calls).toEqual([[expect.stringContaining(address)]])
+})
+
 test.each([
   ['', 'id=7'],
   [undefined, 'id=7'],
@@ -233,6 +249,11 @@ test('a phone that began with a link asks for the cities first', async () => {
 
 test.each([
   ['subMchId=5&x=1', '/pages/myPKG/scanPay/index/main?subMchId=5&x=1', undefined],
+  [
+    `${own}/#/pages/myPKG/scanPay/index/main?subMchId=5`,
+    '/pages/myPKG/scanPay/index/main?subMchId=5',
+    undefined,
+  ],
   ['https://a.example/', undefined, '请扫描店铺二维码'],
   [new ScanError(false), undefined, '识别失败'],
   [new ScanError(true), undefined, undefined],

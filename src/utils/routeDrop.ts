@@ -22,6 +22,7 @@ import { chooseCity, knownCities } from './cities'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast, tellOn } from './globalMethods'
 import { askingPage } from './http'
 import { isSame } from './ids'
+import { ownPage, webPage } from './webAddress'
 
 /**
  * Looks up the address of a target, and only that: whoever has gone on meanwhile is left alone. What
@@ -108,7 +109,7 @@ const targets: Record<string, Target> = {
   product_group: byId('/pages/shopPKG/shopDetail/group'),
   coupon_activity_group: page('/pages/couponPKG/coupon/main'),
   lucky_draw: byId('/pages/luckyWheel/detail'),
-  h5: byId('/pages/indexPKG/webView/main', 'url'),
+  h5: ({ id }) => webPage(id),
 
   product:
     ({ id }, isPush) =>
@@ -138,7 +139,7 @@ const targets: Record<string, Target> = {
     const data = await ask(contentCalls.media.detail, { id })
     if (data?.resourceType === '1') {
       const { url, name, imgUrl } = data
-      return () => push(pageUrl('/pages/indexPKG/webView/main', { url, name, imgUrl }))
+      return () => open(webPage(url, { name, imgUrl }), true)
     }
     const live = { ...query, url: addressOf(contentCalls.media.detail) }
     if (data?.resourceType === '2')
@@ -192,6 +193,8 @@ async function scanToPay() {
     } catch (error) {
       return (error as ScanError).cancelled || explain('识别失败')
     }
+    const linked = ownPage(text)
+    if (linked) return open(linked, true)
     if (!text.startsWith('subMchId=')) return explain('请扫描店铺二维码')
     await push(pageUrl('/pages/myPKG/scanPay/index/main', parseQuery(text)))
   })

@@ -1,4 +1,5 @@
-import { parseQuery, stringifyQuery } from '@/platform/query'
+import { pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
+import { linkedPage } from '@/platform/share'
 import { processEnv } from '@/process.env'
 import type { UserInfo } from '@/subjects/member/api'
 
@@ -15,6 +16,16 @@ export function webAddress(text = '', kinds = ['http:', 'https:']) {
   const address = parse(text.replace(/^\/\//, 'https://'))
   return address && kinds.includes(address.protocol) ? address : undefined
 }
+
+/** The page of the app that a web address names, if it does. */
+export function ownPage(text?: string) {
+  const address = webAddress(text)
+  return address && linkedPage(address)
+}
+
+/** What shows a web address: a page of the app's own, or else the web view. */
+export const webPage = (url?: string, more?: { name?: string; imgUrl?: string }) =>
+  ownPage(url) ?? pageUrl('/pages/indexPKG/webView/main', { url, ...more })
 
 /** The host of an origin or of a host name from the settings. */
 const hostOf = (setting: string) =>
