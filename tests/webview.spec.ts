@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { stores } from '../backend/world/stores'
 import { pageUrl } from '../src/platform/query'
-import { expect, logIn, lookAway, openLink, screen, test } from './journey'
+import { expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
 import { answerPaidCheck, typeAmount } from './paying'
 import type { Sample } from './sample'
 
@@ -120,6 +120,27 @@ test('a cashier of ours may lead to the bank and its app, also after the way bac
     await page.waitForURL('https://partner.example/')
     await page.goBack()
   }
+})
+
+test('a link that takes the place of a cashier during a reload has none of its rights', async ({
+  page,
+  sample,
+}) => {
+  await abroad(page)
+  await payInShop(page, sample)
+  await expect.poll(() => page.evaluate(() => history.state.kept)).toBe('cashier')
+  const letThrough = await holdBack(page, '**/assets/main-*.js')
+  await page.reload()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.evaluate(
+    (address) => {
+      location.hash = address
+    },
+    pageUrl('/pages/indexPKG/webView/main', { url: 'https://partner.example/' }),
+  )
+  letThrough()
+  await expect(page.getByRole('heading', { name: 'partner.example' })).toBeVisible()
+  await expect(page.locator('iframe')).toHaveAttribute('sandbox')
 })
 
 test('a cashier of another host is a page of its own, and the way back asks what became of it', async ({

@@ -42,7 +42,9 @@ export async function openFirst() {
   const found = presentEntry()
   const url = address()
   const page = await createFirst(home)
-  if (!presentEntry() && url !== address()) await takePlaceBelow(found?.index ?? 0, found)
+  // What its former page has kept there is not for the link.
+  if (!presentEntry() && url !== address())
+    await takePlaceBelow(found?.index ?? 0, found && { ...found, kept: undefined })
   const entry = presentEntry()
   const isLink = entry?.index === undefined && !page.definition.tab
   // A page opened from a link gets the home page below it in the history.
