@@ -74,9 +74,12 @@ export async function ask<Body, Data>(
 export const tell = <Body>(endpoint: Endpoint<Body, unknown>, ...rest: Arguments<NoInfer<Body>>) =>
   void ask(endpoint, ...rest).catch(() => {})
 
+/** By their paths: notices and banners are fetched by GET. */
+const linkedCalls = { GET: /^\/(notice|carousel\/detail)\/[\w-]+$/, POST: /\/query\w*$/i }
+
 /**
  * The call that a link names. A link can name any address, and the request carries the visitor's
- * login: so it has to be one of our services, and a posted call has to be one that reads.
+ * login: so it has to be one of our services, and a call that reads.
  */
 export function readingAt<Body, Data>(
   address: string | undefined,
@@ -88,7 +91,7 @@ export function readingAt<Body, Data>(
   const { pathname, search } = target
   // A gateway may read "..%2f" or "..;/" as a step up, and find another service there.
   if (!/^[\w./-]*$/.test(pathname)) return undefined
-  if (method === 'POST' && !/\/query\w*$/i.test(pathname)) return undefined
-  const path = pathname.slice(new URL(processEnv[service]).pathname.length) + search
-  return reading(service, path.replace(/:/g, '%3A'), { method })
+  const path = pathname.slice(new URL(processEnv[service]).pathname.length)
+  if (!linkedCalls[method].test(path)) return undefined
+  return reading(service, (path + search).replace(/:/g, '%3A'), { method })
 }

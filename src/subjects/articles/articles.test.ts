@@ -33,6 +33,7 @@ test.each<[Record<string, string>, string, string, string]>([
 test.each([
   ['/notice/7', 'get', true],
   ['{own}/notice/7', 'get', true],
+  ['{own}/carousel/detail/7', 'get', true],
   ['{own}/ct-news-resource/queryForDetail', '', true],
   ['https://example.com/queryForDetail', '', false],
   ['https://example.com/queryForDetail', 'get', false],
@@ -41,6 +42,7 @@ test.each([
   ['/../elsewhere/queryForDetail', '', false],
   // A link must not change anything in the visitor's name.
   ['/strategy/delete', 'post', false],
+  ['/member/openapi/giveRelativesCard?phone=1', 'get', false],
   ['{own}/collection/like', '', false],
 ])('%s with "%s" is read: %s', async (address, method, isRead) => {
   await loadArticle({ url: address.replace('{own}', processEnv.SCENIC_API), method })
