@@ -45,6 +45,8 @@ function headersOf(html: string, config: ResolvedConfig) {
       .map((rule) => rule.join(' '))
       .join('; '),
     'Strict-Transport-Security': 'max-age=31536000',
+    // Who has opened the app cannot put another page in its place.
+    'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
     'X-Content-Type-Options': 'nosniff',
     'Referrer-Policy': 'strict-origin-when-cross-origin',
   }
