@@ -61,7 +61,7 @@ it.each([
   expect(places.list).toHaveLength(count)
 })
 
-it('follows the chosen city, unless its link named a point, or that and its city', async () => {
+it('follows the chosen city, unless its link named a point, or that and a city', async () => {
   const at = (areaCode: string, latitude: number) => ({ areaCode, latitude, longitude: 120 })
   const asked: unknown[] = []
   const kind = kindOf(async ({ latitude }, { city }) => {
@@ -69,7 +69,8 @@ it('follows the chosen city, unless its link named a point, or that and its city
     return null
   })
   const linked = { latitude: '38.1', longitude: '120' }
-  for (const query of [undefined, linked, { ...linked, areaCode: 'here' }]) {
+  const district = { ...linked, areaCode: 'here1' }
+  for (const query of [undefined, linked, { ...linked, areaCode: 'here' }, district]) {
     const { page } = setUp(() => {
       const store = useMainStore()
       store.setCityList([at('here', 36), at('there', 38)] as City[])
@@ -88,6 +89,7 @@ it('follows the chosen city, unless its link named a point, or that and its city
     ['there', 38],
     ['there', 38.1],
     ['here', 38.1],
+    ['there', 38.1],
   ])
 })
 

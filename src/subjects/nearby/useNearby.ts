@@ -6,6 +6,7 @@ import { useMainStore } from '@/store/main'
 import type { City } from '@/subjects/cities/api'
 import { chooseFirstCity } from '@/subjects/cities/firstCity'
 import { constants } from '@/utils/constants'
+import { isSame } from '@/utils/ids'
 import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
@@ -25,12 +26,17 @@ function useSurroundings(refresh: () => unknown) {
   const centre = shallowRef(linked)
   /** The city that the centre was found in. */
   let centred: string | undefined
-  /** Whose places are listed: the city of a linked point, which a link may name, else the current one. */
+  /**
+   * Whose places are listed: the city that a link names beside its point, else the nearest to that
+   * point, else the current one.
+   */
   const city = computed((): Partial<City> => {
     if (!linked) return store.city
-    const { areaCode } = options
-    if (areaCode) return store.cityList.find((one) => one.areaCode === areaCode) ?? { areaCode }
-    return byDistance(linked, store.cityList.filter(pointOf))[0]?.place ?? store.city
+    return (
+      store.cityList.find(({ areaCode }) => isSame(areaCode, options.areaCode)) ??
+      byDistance(linked, store.cityList.filter(pointOf))[0]?.place ??
+      store.city
+    )
   })
   let found: Promise<Surroundings> | undefined
   const visitor = useVisitorPosition(() => {
