@@ -139,6 +139,9 @@ test('a profile is completed with a real name, rewarded, and filled when it open
   const chosen = { 性别: '男', 学历: '小学', 年收入: '0-1万', 来源地: '北京市' }
   for (const [name, value] of Object.entries(typed)) await field(page, name).fill(value)
   for (const name of Object.keys(chosen)) await turnWheel(page, name)
+  await refuseOnce(page, /updateUserInfo/)
+  await button(page, '保存').click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
   await button(page, '保存').click()
   await expect(text(page, '当前积分')).toContainText('70')
 
