@@ -14,6 +14,7 @@ import { nextPaint } from '@/platform/frames'
 import { fetchCodeAhead } from '@/platform/imports'
 import { watchPictures } from '@/platform/missedPictures'
 import { preparePage, settled, startPages } from '@/platform/pageStack'
+import { watchPasting } from '@/platform/pasting'
 import {
   closeStartScreen,
   followInDesk,
@@ -47,6 +48,7 @@ function start() {
   Locale.add({ 'zh-CN': { confirm: '确定' } })
   followInDesk()
   watchPictures()
+  watchPasting()
   processEnvInit('production')
   setupHttp({ logins, onLoginExpired })
   createApp(App).use(createPinia()).mount('#app')

@@ -52,6 +52,20 @@ test('an answer of a guest outlives the login, and a closed popup', async ({ pag
   expect((await sent).postDataJSON().parentId).toMatch(/^\d+$/)
 })
 
+test('a pasted comment says that it was too long, and stays in sight above the keyboard', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 375, height: 480 })
+  await openLink(page, RESTAURANT)
+  await button(page, /^评论/).click()
+  const field = page.getByRole('textbox')
+  await field.fill('蟹黄包一绝'.repeat(30))
+  for (const keys of ['Control+a', 'Control+c', 'End', 'Control+v']) await field.press(keys)
+  await expect(page.getByText('超出部分未保留')).toBeVisible()
+  await expect(field).toHaveValue('蟹黄包一绝'.repeat(40))
+  for (const part of [field, button(page, '发布')]) await expect(part).toBeInViewport({ ratio: 1 })
+})
+
 test('a comment and an answer show once they are approved', async ({ page, sample, clock }) => {
   await sample.logIn()
   await openLink(page, RESTAURANT)
