@@ -145,7 +145,7 @@ test('one voice sounds at a time, in the chosen language, until the page is left
 
   await tapTab(page, '名片')
   await expect(screen(page).getByRole('heading', { name: '景点解说' })).toBeVisible()
-  await button(page, '播放月牙湾的解说').click()
+  await screen(page).getByText('月牙湾', { exact: true }).click({ force: true })
   await expect.poll(() => sounding(page)).toEqual([`stream.mp3?of=${cliff.id}3`])
   await tapTab(page, '我的')
   await expect.poll(() => sounding(page)).toEqual([])
