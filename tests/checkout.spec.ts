@@ -89,7 +89,10 @@ test('the balance pays without coupon, points or cashier, exactly what is shown'
   await expect(screen(page).getByRole('spinbutton')).toHaveValue('3')
   await expect(button(page, /优惠券\/码.*已优惠¥20.00元/)).toBeVisible()
   await button(page, /积分抵扣/).click()
+  const left = page.getByRole('dialog', { name: '积分抵扣' }).getByRole('status')
+  await expect(left).toContainText('¥214.00')
   await button(page, '150积分抵扣15元').click()
+  await expect(left).toContainText('¥219.00')
   await page.goBack()
   await expect(due(page)).toContainText('¥219.00')
 
