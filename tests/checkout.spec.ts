@@ -158,7 +158,7 @@ test('two rooms for two nights cost four nights, and a stay stops at a night wit
   const ahead = (days: number) => dayjs().add(days, 'day')
   let month = dayjs().month()
   async function dayCell(days: number) {
-    if (ahead(days).month() !== month) await page.locator('.van-calendar .van-icon-arrow').click()
+    if (ahead(days).month() !== month) await button(page, '下个月').press('Enter')
     month = ahead(days).month()
     return page.getByRole('gridcell', { name: new RegExp(`^${ahead(days).date()}(\\D|$)`) })
   }
