@@ -65,7 +65,7 @@ export default defineConfig({
     include: ['vant', 'vant/es', ...kitStyles],
   },
   build: {
-    target: ['es2020', 'chrome87', 'safari14'],
+    target: ['es2020', 'chrome87', 'ios14.5'],
     license: { fileName: 'licenses.md' },
     rolldownOptions: bundling,
   },

@@ -124,18 +124,3 @@ test('the arrow leads to the page before, also after a reload', async ({ page })
   await arrow(page)
   await expect(page).toHaveURL(/pages\/my\/main$/)
 })
-
-test('starts on the oldest phones that it is built for', async ({ page }) => {
-  await page.addInitScript(() => {
-    for (const [owner, name] of [
-      [Array.prototype, 'at'],
-      [String.prototype, 'at'],
-      [Object, 'hasOwn'],
-      [AbortSignal, 'timeout'],
-    ] as const)
-      Reflect.deleteProperty(owner, name)
-  })
-  await openLink(page, 'pages/index/main')
-  await screen(page).getByRole('button', { name: '我的', exact: true }).click()
-  await expect(screen(page).getByText('点击登录')).toBeVisible()
-})

@@ -27,4 +27,19 @@ AbortSignal.timeout ??= (time) => {
   return controller.signal
 }
 
+/** Taps are kept off by a style. */
+if (!('inert' in HTMLElement.prototype)) {
+  const leaveInert = () => document.querySelector<HTMLElement>('[inert] :focus')?.blur()
+  Object.defineProperty(HTMLElement.prototype, 'inert', {
+    get(this: HTMLElement) {
+      return this.hasAttribute('inert')
+    },
+    set(this: HTMLElement, isInert: boolean) {
+      this.toggleAttribute('inert', isInert)
+      leaveInert()
+    },
+  })
+  addEventListener('focusin', leaveInert)
+}
+
 export {}

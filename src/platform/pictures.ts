@@ -7,7 +7,6 @@ const MOST = 5_000_000
 const moves = async (file: Blob) =>
   /^GIF|^RIFF.*ANIM|^.PNG.*acTL/s.test(await file.slice(0, 65_536).text())
 
-/** An older iPhone reads a picture only like this. */
 async function load(file: Blob) {
   const picture = new Image()
   picture.src = URL.createObjectURL(file)
@@ -15,13 +14,17 @@ async function load(file: Blob) {
   return picture
 }
 
+/** An iPhone before iOS 15 reads a picture only as an image of the document. */
+export const openPicture = (file: Blob) =>
+  platform === 'ios' ? load(file) : createImageBitmap(file)
+
 /**
  * A picked picture as the phone's own picker would hand it on: upright, compressed, and without what
  * the camera has noted in it, such as the place. Rejects where it cannot be read.
  */
 export async function compress(file: File): Promise<File> {
   if (await moves(file)) return file
-  const picture = await (platform === 'ios' ? load(file) : createImageBitmap(file))
+  const picture = await openPicture(file)
   const { width, height } = picture
   const scale = Math.min(1, Math.sqrt(MOST / (width * height)))
   const canvas = document.createElement('canvas')
