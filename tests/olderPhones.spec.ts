@@ -26,7 +26,7 @@ const YOUNGER = {
 test('an older phone opens the home tab, and buys something', async ({ page, sample }) => {
   await page.addInitScript((younger) => {
     for (const [path, names] of Object.entries(younger)) {
-      const owner = path.split('.').reduce((owner, name) => Reflect.get(owner, name), window)
+      const owner = path.split('.').reduce((owner, name) => Reflect.get(owner, name) ?? {}, window)
       for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
     }
   }, YOUNGER)
