@@ -37,10 +37,15 @@ test('a complaint is filed, handled and rated once', async ({ page, sample, cloc
   await shown(page, '手机号码格式不正确')
 
   await page.getByLabel('联系电话').fill(USER)
+  await page.route('**/upload', (route) => route.abort(), { times: 1 })
   await addPhotos(page, 2)
   await button(page, '提交').click()
   await shown(page, '图片上传中，请稍候')
   release()
+  await expect(page.getByText('上传成功')).toHaveCount(1)
+  await button(page, '提交').click()
+  await shown(page, '有图片上传失败，请重试或删除')
+  await button(page, '图片1').click()
   await expect(page.getByText('上传成功')).toHaveCount(2)
   await button(page, '提交').click()
 

@@ -29,11 +29,12 @@ test('pictures go up one by one, and the form waits for the last', async () => {
   await host.asked[1].answer('b')
   expect(uploads.entries.map(({ status }) => status)).toEqual(['failed', 'success'])
   expect(uploads.urls).toEqual(['b'])
-  expect(uploads.objection).toBe(false)
+  expect(uploads.objection).toContain('上传失败')
 
   uploads.retry(uploads.entries[0])
   await host.asked[2].answer('a')
   expect(uploads.urls).toEqual(['a', 'b'])
+  expect(uploads.objection).toBe(false)
 })
 
 test('an answer finds its entry after others were removed or moved', async () => {
@@ -61,7 +62,7 @@ test('a file that is too large keeps its tile, which says why it is not sent', a
   await host.asked[0].answer('small')
   expect(uploads.entries.map(({ reason }) => reason)).toEqual(['超过5MB', undefined])
   expect(uploads.urls).toEqual(['small'])
-  expect(uploads.objection).toBe(false)
+  expect(uploads.objection).toContain('上传失败')
 })
 
 test('a form that closes ends its uploads and frees their files', async () => {

@@ -62,9 +62,13 @@ export function useUploads({
 
   const room = computed(() => Math.max(0, max - entries.value.length))
   const urls = computed(() => entries.value.flatMap(({ url }) => url ?? []))
-  const busy = computed(() => entries.value.some(({ status }) => status === 'uploading'))
-  /** For the `check` of the action that submits the form. */
-  const objection = computed(() => busy.value && '图片上传中，请稍候')
+  const isAny = (state: Upload['status']) => entries.value.some(({ status }) => status === state)
+  const busy = computed(() => isAny('uploading'))
+  /** For the `check` of the action that submits the form: no picture is left out unseen. */
+  const objection = computed(
+    () =>
+      (busy.value && '图片上传中，请稍候') || (isAny('failed') && '有图片上传失败，请重试或删除'),
+  )
 
   const newEntry = (fields: Omit<Upload, 'key'>) => shallowReactive({ key: ++lastKey, ...fields })
 

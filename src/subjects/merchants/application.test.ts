@@ -40,7 +40,7 @@ test.each<[string[], Partial<SettleInApplication>, Partial<Photos>]>([
     { legalIdPicBack: sent(), credentials: sent() },
   ],
   [['otherPics', '图片上传中，请稍候'], {}, { otherPics: stuck('uploading') }],
-  [['图书报刊', '有图片上传失败，请删除后重新上传'], {}, { 图书报刊: stuck('failed') }],
+  [['图书报刊', '有图片上传失败，请重试或删除'], {}, { 图书报刊: stuck('failed') }],
   [[], {}, { 艺术培训: stuck('failed') }],
 ])('the objection is %j for %j and %j', (objection, fields, photos) => {
   const found = objectionTo(formWith(fields), photosWith(photos))

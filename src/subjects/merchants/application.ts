@@ -132,7 +132,7 @@ export function objectionTo(form: SettleInApplication, photos: Photos) {
   const uploading = whereAny('uploading')
   if (uploading) return { field: uploading, text: '图片上传中，请稍候' }
   const failed = whereAny('failed')
-  return failed && { field: failed, text: '有图片上传失败，请删除后重新上传' }
+  return failed && { field: failed, text: '有图片上传失败，请重试或删除' }
 }
 
 function licencesOf(form: SettleInApplication, photos: Photos) {
