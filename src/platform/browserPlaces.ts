@@ -8,6 +8,8 @@ export interface Entry {
   index: number
   /** What its page finds again; see `remember`. */
   kept?: unknown
+  /** What is half-written on its page; see `keepWritten`. */
+  written?: Page['written']
   /** Its screen has no address of its own: a reload, and a way forward, pass over it. */
   cover?: boolean
   /** It was made before the first tap; see `renewOnTap`. */
@@ -34,8 +36,8 @@ export function putEntry(how: 'push' | 'replace', entry: Entry | null, url?: str
 let isUntouched = false
 
 /** The same for a page. */
-export const putPage = (how: 'push' | 'replace', { index, kept, url }: Page) =>
-  putEntry(how, { index, kept, isUntouched }, url)
+export const putPage = (how: 'push' | 'replace', { index, kept, written, url }: Page) =>
+  putEntry(how, { index, kept, written, isUntouched }, url)
 
 /**
  * Safari forgets the state of the present place when a page inside a web view adds one of its own. The
@@ -168,6 +170,14 @@ export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>)
   inTurn(async () => {
     if (page === $getPage()) putPage('replace', page)
   }).catch(report)
+}
+
+/**
+ * Leaves what is half-written on a page in its place at once: the phone may drop the page any time. From
+ * below another page it gets there once it is on top again.
+ */
+export function keepWritten(page: Page) {
+  if (page === $getPage() && page.index === presentEntry()?.index) putPage('replace', page)
 }
 
 /**

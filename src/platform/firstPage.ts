@@ -51,6 +51,7 @@ export async function openFirst() {
   if (isLink) putEntry('replace', { index: 0 }, home)
   if (isLink ? platform === 'ios' : entry?.isUntouched) renewOnTap(home)
   page.kept = entry?.kept
+  page.written = entry?.written
   putOnTop(page, isLink ? 1 : (entry?.index ?? 0))
   putPage(isLink ? 'push' : 'replace', page)
 }

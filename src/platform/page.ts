@@ -75,6 +75,8 @@ export class Page {
   url: PageUrl
   /** What it finds again after a reload; see `remember`. */
   kept: unknown
+  /** What its forms find again, by their names; see `keepWritten`. */
+  written?: Record<string, string | undefined>
   /** What its opener has handed over; see `channel.ts`. */
   connection: unknown
   /** Between a show and the next hide. */

@@ -57,7 +57,7 @@ import {
   tabs,
 } from './userPages'
 
-export { closeOnBack, isWaiting, remember, settled } from './browserPlaces'
+export { closeOnBack, isWaiting, keepWritten, remember, settled } from './browserPlaces'
 export * from './page'
 export { findPage, preparePage } from './pageSource'
 export {
@@ -327,7 +327,7 @@ async function showPlace() {
   const entry = presentEntry()
   // A link that was followed meanwhile has a turn of its own.
   if (!entry || top.index === entry.index) return
-  const { index, kept } = entry
+  const { index, kept, written } = entry
   const left = stack.filter((page) => page.index <= index).length
   if (stack[left - 1]?.index === index) closeDownTo(left)
   else {
@@ -336,6 +336,7 @@ async function showPlace() {
     const page = tabAt(address()) ?? (await create(address(), get).catch(() => null))
     if (!page) return dropPlace(index, top.index)
     page.kept ??= kept
+    page.written ??= written
     if (page.definition.tab) return stand(page)
     if (index < top.index) closeDownTo(left)
     putOnTop(page, index)

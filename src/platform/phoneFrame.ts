@@ -50,7 +50,10 @@ export function followInDesk() {
   if (!isIn('phone')) return
   const desk = window.parent.history
   if (!history.state) history.replaceState(desk.state, '')
-  const tell = () => desk.replaceState({ kept: history.state?.kept }, '', location.hash)
+  function tell() {
+    const { kept, written } = history.state ?? {}
+    desk.replaceState({ kept, written }, '', location.hash)
+  }
   for (const method of ['pushState', 'replaceState'] as const) {
     const original = history[method].bind(history)
     history[method] = (...values) => {

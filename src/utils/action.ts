@@ -8,6 +8,7 @@ import { tellOn } from './globalMethods'
 import { askingFor } from './http'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
+import { type Part, useWritten } from './written'
 
 /** What a page shows of a record or of a list. */
 export interface Shown {
@@ -27,6 +28,10 @@ interface Options<Args extends unknown[], Result> {
   ready?: (...args: Args) => Promise<Objection>
   /** What is written for it. The way back asks before it takes that, or leaves while it is sent. */
   draft?: () => unknown
+  /** What of that comes back after a reload; never an identity number or a bank account. */
+  keeps?: Part[]
+  /** Tells it from what other forms of its page keep. */
+  keptAs?: () => string
   /** The way back asks while it is sent, though nothing is written for it. */
   asksOnBack?: boolean
   /**
@@ -67,9 +72,11 @@ export interface Action<Args extends unknown[] = []> {
   abandon(goOn: () => unknown): Promise<void>
 }
 
+type Writing = Pick<Options<never, never>, 'draft' | 'keeps' | 'keptAs' | 'asksOnBack'>
+
 /** Asks before the way back takes what is written, or leaves while it is being sent. */
 function guardDraft(
-  { draft, asksOnBack }: Pick<Options<never, never>, 'draft' | 'asksOnBack'>,
+  { draft, keeps, keptAs, asksOnBack }: Writing,
   isBusy: () => boolean,
   isSending: () => boolean,
 ) {
@@ -87,6 +94,9 @@ function guardDraft(
   }
 
   const isWritten = () => !isBusy() && written() !== kept
+  const forget = keeps && useWritten(keeps, { isWritten, isBusy }, keptAs)
+  // The phone may drop the page while its visitor is being told of the success.
+  if (forget) watch(() => isBusy() && !isSending(), forget, { flush: 'sync' })
   const outcome = () =>
     new Promise((settle) => {
       watch(() => isSending() && page.visible.value, settle, { once: true })
@@ -95,7 +105,9 @@ function guardDraft(
     const question = isSending()
       ? { content: '正在提交，离开后仍可能成功，\n确定离开吗？', until: outcome() }
       : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
-    if (!question || (await showModal({ title: '提示', ...question }))) goOn()
+    if (question && !(await showModal({ title: '提示', ...question }))) return
+    forget?.()
+    goOn()
   }
   if (draft || asksOnBack) {
     const own = { isWritten, isSending }

@@ -1,3 +1,4 @@
+import type { Ref } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { useMainStore } from '@/store/main'
 import { isActive } from '@/subjects/creator/api'
@@ -44,6 +45,8 @@ export function authorOf({ mvh, nick, avatar }: UserInfo) {
 export interface Commented {
   businessType: number | string
   businessDetail: { id: string; name?: string }
+  /** The only comment below it that is answered here. */
+  answers?: string
   coverImg?: string
 }
 
@@ -66,7 +69,12 @@ export const commentBook = {
 } satisfies Book<OwnComment>
 
 /** Hands a comment in for its audit. `after` runs before the visitor is told of that. */
-export function useSendComment(item: () => Commented, draft: () => string, after: () => unknown) {
+export function useSendComment(
+  item: () => Commented,
+  text: Ref<string>,
+  answered: Ref,
+  after: () => unknown,
+) {
   const store = useMainStore()
   const isRated = () => Number(item().businessType) === commentBusinessType.rated
 
@@ -93,7 +101,9 @@ export function useSendComment(item: () => Commented, draft: () => string, after
   }
 
   return useAction(send, {
-    draft,
+    draft: () => text.value,
+    keeps: [text, answered],
+    keptAs: () => [item().businessDetail.id, item().answers].join(),
     makes: {
       book: commentBook,
       nameOf: ({ content }) =>

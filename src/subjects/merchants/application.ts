@@ -73,6 +73,14 @@ export const blankApplication = (): SettleInApplication => ({
   smsCode: '',
 })
 
+/** What of a form may stay on the phone: nothing of an identity card. */
+export function harmlessPart(form: SettleInApplication): Partial<SettleInApplication> {
+  const { legalPersonIdCard, legalIdPicFront, legalIdPicBack, smsCode, ...harmless } =
+    blankApplication()
+  const names = Object.keys(harmless) as (keyof typeof harmless)[]
+  return Object.fromEntries(names.map((name) => [name, form[name]]))
+}
+
 export interface Choice {
   text: string
   value: string

@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { showModal, whileLoading } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
@@ -124,10 +124,18 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
     }
   }
 
+  /** As it would be stored now. */
+  const written = computed({
+    get: () => ({ ...form(), ...kind.own() }) as unknown as Post,
+    set: restore,
+  })
+
   const tellChange = useRecordChange()
   const { book } = creationTabs[kind.tabIndex ?? 0]
   const publish = useAction(() => send(), {
     draft: content,
+    keeps: [written],
+    keptAs: () => book.noun,
     makes: id
       ? undefined
       : {

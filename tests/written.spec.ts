@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test'
+import { idOf } from '../backend/world/entry'
+import { medalList } from '../src/subjects/member/api'
+import { expect, lookAway, openLink, screen, test } from './journey'
+import { addPhotos, button } from './takingPart'
+
+const CREATOR = '13800000001'
+const TEXT = '崖边风很大'
+const GUIDE = idOf('strategy', '松风寺后山，有一条没人走的小路')
+
+/** The phone drops the page while its visitor is in another app, and loads it anew afterwards. */
+async function drop(page: Page) {
+  // Within half a second after a choice, the app takes this for the end of the chooser.
+  await page.waitForTimeout(700)
+  await lookAway(page)
+  await page.reload()
+}
+
+interface Form {
+  link: string
+  placeholder: string
+  hasPhotos?: boolean
+  /** What leads to the form. */
+  open?(page: Page): Promise<void>
+  /** The same after a reload. */
+  openAgain?(page: Page): Promise<void>
+}
+
+const openComments = (page: Page) => button(page, /^评论/).click()
+
+const forms: Record<string, Form> = {
+  'a complaint': {
+    link: 'servicePKG/complaintTo/main',
+    placeholder: '请填写详细描述',
+    hasPhotos: true,
+  },
+  'a feedback': {
+    link: 'myPKG/writeFeedback/main',
+    placeholder: '请填写意见描述',
+    hasPhotos: true,
+  },
+  'a guide': {
+    link: 'myPKG/create/main',
+    placeholder: '填写标题会有更多赞哦',
+    hasPhotos: true,
+    open: (page) => screen(page).getByRole('tab', { name: '图文' }).click(),
+  },
+  'a comment': {
+    link: `indexPKG/strategyDetail/main?id=${GUIDE}`,
+    placeholder: '点赞是欣赏，评论是倾心',
+    open: openComments,
+    openAgain: openComments,
+  },
+}
+
+for (const [name, { link, placeholder, hasPhotos, open, openAgain }] of Object.entries(forms))
+  test(`${name} is there again after the phone has dropped the page`, async ({ page, sample }) => {
+    const field = screen(page).getByPlaceholder(placeholder)
+    const photos = screen(page).getByText('上传成功')
+    await sample.logIn(CREATOR)
+    await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
+    await openLink(page, `pages/${link}`)
+    await open?.(page)
+    await field.fill(TEXT)
+    if (hasPhotos) await addPhotos(page, 2)
+    await expect(photos).toHaveCount(hasPhotos ? 2 : 0)
+    await drop(page)
+    await openAgain?.(page)
+    await expect(field).toHaveValue(TEXT)
+    await expect(photos).toHaveCount(hasPhotos ? 2 : 0)
+  })
+
+test('of an application comes back what is no identity card', async ({ page, sample }) => {
+  const field = (name: string) => screen(page).getByRole('textbox', { name, exact: true })
+  const photos = screen(page).getByText('上传成功')
+  await sample.logIn()
+  await openLink(page, 'pages/shopPKG/shopSettled/main')
+  await field('商户名称').fill('半山茶铺')
+  await field('法人身份证号').fill('99010119900307001x')
+  for (const title of ['请上传法人身份证正面照片', '请上传营业执照']) {
+    const chooser = page.waitForEvent('filechooser')
+    await button(page, title).click()
+    await (await chooser).setFiles('public/static/icon/good.png')
+  }
+  await expect(photos).toHaveCount(2)
+  await drop(page)
+  await expect(field('商户名称')).toHaveValue('半山茶铺')
+  await expect(field('法人身份证号')).toHaveValue('')
+  await expect(photos).toHaveCount(1)
+  expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('990101')
+})
