@@ -34,6 +34,16 @@ test('a clean phone opens with the advert, then shows the first city', async ({ 
   await expect(cards(page).first()).toContainText('澜川市')
 })
 
+test('the phone’s back leads home from what the advert opens', async ({ page }) => {
+  await page.addInitScript(() => localStorage.clear())
+  await lengthenAdvert(page)
+  await page.goto('/')
+  await page.getByRole('region', { name: '广告' }).getByRole('button').first().click()
+  await expect(page).not.toHaveURL(/pages\/index\/main/)
+  await page.goBack()
+  await expect(cityButton(page)).toContainText('澜川市')
+})
+
 test('another city from the wheel takes the place of the old one', async ({ page }) => {
   await page.goto('/')
   await expect(cards(page).first()).toContainText('澜川市')

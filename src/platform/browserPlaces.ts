@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { type Page, report } from './page'
+import { homePath } from './pageSource'
 import { $getPage, stack } from './userPages'
 
 /** What the browser keeps with each of its places. Where a link was followed or typed, there is nothing. */
@@ -38,6 +39,12 @@ let isUntouched = false
 /** The same for a page. */
 export const putPage = (how: 'push' | 'replace', { index, kept, written, url }: Page) =>
   putEntry(how, { index, kept, written, isUntouched }, url)
+
+/** Where a page would stand alone at the bottom, the phone's back leads from it to the home page. */
+export function putAboveHome(page: Page) {
+  putEntry('replace', { index: 0 }, homePath())
+  putPage('push', page)
+}
 
 /**
  * Safari forgets the state of the present place when a page inside a web view adds one of its own. The

@@ -1,7 +1,7 @@
 import {
   address,
   presentEntry,
-  putEntry,
+  putAboveHome,
   putPage,
   renewOnTap,
   takePlaceBelow,
@@ -47,11 +47,10 @@ export async function openFirst() {
     await takePlaceBelow(found?.index ?? 0, found && { ...found, kept: undefined })
   const entry = presentEntry()
   const isLink = entry?.index === undefined && !page.definition.tab
-  // A page opened from a link gets the home page below it in the history.
-  if (isLink) putEntry('replace', { index: 0 }, home)
   if (isLink ? platform === 'ios' : entry?.isUntouched) renewOnTap(home)
   page.kept = entry?.kept
   page.written = entry?.written
   putOnTop(page, isLink ? 1 : (entry?.index ?? 0))
-  putPage(isLink ? 'push' : 'replace', page)
+  if (isLink) putAboveHome(page)
+  else putPage('replace', page)
 }

@@ -201,6 +201,15 @@ test('a way to a tab page leaves it to a half-written page to ask first', async 
   expect(place()).toBe('my 1 0 #/my')
 })
 
+test('from a page that stands alone the phone’s back leads home', async () => {
+  for (const go of [replace, relaunch]) {
+    await switchTab('/my')
+    await go('/a')
+    expect(place()).toBe('a 1 1 #/a')
+    await phone(-1, 'home 1 0 #/home')
+  }
+})
+
 test('a second tap on the arrow leaves no other page', async () => {
   for (const url of ['/a', '/b']) await push(url)
   await Promise.all([leavePage(), leavePage()])

@@ -22,6 +22,7 @@ import {
   isKeptOpen,
   presentEntry,
   pressBack,
+  putAboveHome,
   putEntry,
   putPage,
   screenLayers,
@@ -196,19 +197,21 @@ export const cover = (screen: Component): Promise<void> =>
 export const replace = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
     const page = await create(url, load, false)
-    const index = $getPage()?.index ?? 0
+    const index = $getPage()?.index
     closeDownTo(stack.length - 1)
-    putOnTop(page, index)
-    putPage('replace', page)
+    putOnTop(page, index || 1)
+    if (index) putPage('replace', page)
+    else putAboveHome(page)
     await reveal()
   })
 
-/** Puts a page alone on the stack, at the bottom of the browser's history. */
+/** Puts a page alone on the stack. */
 async function stand(page: Page) {
   await travel(0, stack)
   closeDownTo(0)
-  putOnTop(page, 0)
-  await reveal(() => putPage('replace', page))
+  const { tab } = page.definition
+  putOnTop(page, tab ? 0 : 1)
+  await reveal(() => (tab ? putPage('replace', page) : putAboveHome(page)))
 }
 
 async function startAgain(url: string) {
