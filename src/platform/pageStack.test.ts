@@ -77,6 +77,7 @@ beforeAll(async () => {
       { path: '/slow' },
       { path: '/late' },
       { path: '/gone' },
+      { path: '/heavy' },
     ],
     component: (path) => Promise.resolve(pages.get(path) as object),
     unreachable,
@@ -208,6 +209,22 @@ test('from a page that stands alone the phone’s back leads home', async () => 
     expect(place()).toBe('a 1 1 #/a')
     await phone(-1, 'home 1 0 #/home')
   }
+})
+
+test('a page that takes long comes into its own place, also where the phone went back meanwhile', async () => {
+  await push('/a')
+  await push('/b')
+  let arrive = (_: object) => {}
+  pages.set('/heavy', new Promise((resolve) => (arrive = resolve)))
+  const replaced = replace('/heavy')
+  await vi.waitFor(() => expect(stack.isWaiting.value).toBe(true))
+  history.back()
+  await vi.waitFor(() => expect(history.state.index).toBe(1))
+  arrive(page('heavy'))
+  await replaced
+  await settled()
+  expect(place()).toBe('heavy 3 2 #/heavy')
+  await phone(-1, 'a 2 1 #/a')
 })
 
 test('a second tap on the arrow leaves no other page', async () => {

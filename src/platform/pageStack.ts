@@ -198,6 +198,8 @@ export const replace = (url: PageUrl): Promise<void> =>
   goElsewhere(async () => {
     const page = await create(url, load, false)
     const index = $getPage()?.index
+    // The phone may have gone back while the visitor waited.
+    if (index && presentEntry()) await travel(index)
     closeDownTo(stack.length - 1)
     putOnTop(page, index || 1)
     if (index) putPage('replace', page)
