@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { pageLink } from '../src/subjects/targets/api'
 import { expect, openLink, screen, test } from './journey'
 
 const article = '/pages/article/main?id=410000001'
@@ -115,6 +116,24 @@ test('a link followed while the app starts opens its page', async ({ page }) => 
   await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
   await expect(page).toHaveURL(/article/)
 })
+
+for (const site of ['/?link', '/'])
+  test(`one step leads back past the page that has followed a link to ${site}`, async ({
+    page,
+    baseURL,
+  }) => {
+    await page.route(`**${pageLink.path}`, (route) =>
+      route.fulfill({ json: { errorCode: '00000', data: `${baseURL}${site}#${article}` } }),
+    )
+    await openLink(page, 'pages/h5PKG/h5UrlLink/main?path=pages/article/main')
+    await expect(page).toHaveURL(/main\?id=/)
+    await page.goBack()
+    await expect(page).toHaveURL(/pages\/index\/main$/)
+    await page.waitForLoadState('networkidle')
+    await expect(page).toHaveURL(/pages\/index\/main$/)
+    await page.goBack()
+    await expect(page).not.toHaveURL(/article|h5UrlLink/)
+  })
 
 test('the arrow leads to the page before, also after a reload', async ({ page }) => {
   await openLink(page, 'pages/my/main')
