@@ -175,7 +175,9 @@ export const settled = () => last
 export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>) {
   Object.assign(page, found)
   inTurn(async () => {
-    if (page === $getPage()) putPage('replace', page)
+    keepTop()
+    // A link that was followed meanwhile has a place of its own.
+    if (page === $getPage() && presentEntry()?.index === page.index) putPage('replace', page)
   }).catch(report)
 }
 

@@ -432,6 +432,13 @@ test('a link takes the place of a page that takes long, also one to the page tha
     }
 })
 
+test('what a page keeps goes into its own place, not into that of a link that was just followed', async () => {
+  await waitInVain(endless[0])
+  remember($getPage() as stack.Page, { kept: 'an amount' })
+  location.hash = '#/b'
+  await vi.waitFor(() => expect(place()).toBe('b 3 2 #/b'))
+})
+
 test('a page that cannot be fetched opens once it can', async () => {
   pages.set('/gone', Promise.reject(new Error('offline')))
   await expect(push('/gone')).rejects.toThrow()
