@@ -251,6 +251,21 @@ test('a form is left to its user where another window logs somebody else in', as
   expect((await Promise.all(booked)).map(({ length }) => length)).toEqual([1, 0])
 })
 
+for (const [route, shown] of [
+  ['pages/myPKG/create/main', '新锐创作者'],
+  ['pages/indexPKG/webView/main?forceLogin=1&url=%2F%2Fnowhere.example', 'nowhere.example'],
+])
+  test(`${route.split('?')[0]} stays where another window makes the login that it asks for`, async ({
+    page,
+  }) => {
+    await openLink(page, route)
+    await expect(page.getByText(prompt)).toBeVisible()
+    const window = await page.context().newPage()
+    await openLink(window, 'pages/indexPKG/login/main')
+    await logIn(window, '13800000001')
+    await expect(page.getByText(shown)).toBeVisible()
+  })
+
 /** A native page writes what it knows of a login, and tells nobody. */
 async function logInNatively(page: Page, sample: Sample, number: string) {
   const login = { phone: number, phoneCode: '123456' }

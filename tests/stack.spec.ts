@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { STOPPED_SPOT } from '../backend/world/scenicSites'
 import { pageLink } from '../src/subjects/targets/api'
 import { expect, openLink, screen, test } from './journey'
 
@@ -106,6 +107,22 @@ test('a link followed while the phone’s back closes a prompt opens its page', 
   await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
   await expect(page).toHaveURL(/article/)
   await expect(prompt).toBeHidden()
+})
+
+test('a link followed over a question opens its page, and the question waits for the way back', async ({
+  page,
+}) => {
+  await openLink(page, `pages/scenicPKG/detail/main?id=${STOPPED_SPOT}`)
+  const question = page.getByRole('dialog').filter({ hasText: '该景区已停运' })
+  await expect(question).toBeVisible()
+  await page.evaluate((address) => {
+    location.hash = address
+  }, article)
+  await expect(page.locator('.page')).toHaveCount(2)
+  await expect(question).toBeHidden()
+  await page.goBack()
+  await question.getByRole('button', { name: '我知道了' }).click()
+  await expect(page).toHaveURL(/pages\/index\/main$/)
 })
 
 test('a link followed while the app starts opens its page', async ({ page }) => {

@@ -33,8 +33,8 @@ const drawLoading = () => {
 }
 watch($getPage, () => loading && drawLoading())
 
-/** The answer to the modal that is open. */
-let answer: Promise<boolean> | undefined
+/** The answer to the modal that is open; undefined where no tap has closed it. */
+let answer: Promise<boolean | undefined> | undefined
 
 /** One modal at a time, and only on the page that asks: it waits for that, and rejects once it is closed. */
 export async function showModal(options: ModalOptions, page?: Page): Promise<boolean> {
@@ -49,31 +49,33 @@ export async function showModal(options: ModalOptions, page?: Page): Promise<boo
     } else await new Promise((goOn) => watch(seenPage, goOn, { once: true }))
   }
   answer = ask(options)
-  try {
-    return await answer
-  } finally {
+  const said = await answer.finally(() => {
     answer = undefined
-  }
+  })
+  if (said !== undefined || !page) return Boolean(said)
+  await settled()
+  // The phone's back has declined it; but whoever has followed a link is asked once they are back.
+  return page === seenPage() ? false : showModal(options, page)
 }
 
 const ask = (options: ModalOptions) =>
-  new Promise<boolean>((resolve) => {
+  new Promise<boolean | undefined>((resolve) => {
     // The indicator blocks every tap, those on the modal included. It comes back to who still waits.
     if (loading) closeToast()
     let isOpen = true
-    const settle = (confirmed: boolean) => {
+    const settle = (confirmed?: boolean) => {
       isOpen = false
       release()
       if (loading) drawLoading()
       resolve(confirmed)
     }
-    const dismiss = () => {
+    const dismiss = (confirmed?: boolean) => {
       if (!isOpen) return
       closeDialog()
-      settle(false)
+      settle(confirmed)
     }
     const release = closeOnBack(dismiss)
-    options.until?.then(dismiss)
+    options.until?.then(() => dismiss(false))
     showDialog({
       ...named(options.title),
       title: options.title,

@@ -77,12 +77,6 @@ export const $toast = (text: string, options?: ToastOptions) => void showToast(t
 
 export const $callPhone = makePhoneCall
 
-/** The system modal; rejects unless it is confirmed. */
-async function $dialog(options: ModalOptions): Promise<void> {
-  const confirmed = await showModal({ title: '提示', ...options })
-  if (!confirmed) throw new Told('not confirmed')
-}
-
 const prompts = new Map<Route, Promise<void>>()
 
 /** One prompt for each login; whoever asks while it is open, also on the next page, gets its answer. */
@@ -104,9 +98,11 @@ async function askForLogin(
     const isNeedless = () =>
       $getPage()?.path === login || Boolean(store[token] && store[token] !== former)
     const until = new Promise((goOn) => watch(isNeedless, goOn, { once: true }))
-    await $dialog({ ...options, anywhere: true, until })
+    const isAgreed = await showModal({ ...options, anywhere: true, until })
     // The login page would end a login that another window has made meanwhile.
-    if (!store[token] || store[token] === former) await push(pageUrl(login, { redirect }))
+    if (isNeedless()) return
+    if (!isAgreed) throw new Told('not confirmed')
+    await push(pageUrl(login, { redirect }))
   }
   const answer = prompts.get(login) ?? prompt().finally(() => prompts.delete(login))
   prompts.set(login, answer)
