@@ -125,6 +125,27 @@ test('a link followed over a question opens its page, and the question waits for
   await expect(page).toHaveURL(/pages\/index\/main$/)
 })
 
+test('the way home asks first, on its own page, what was half-written further down', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn()
+  await page.goto('/')
+  for (const url of ['/pages/servicePKG/complaintTo/main', '/pages/myPKG/order/main']) {
+    await page.evaluate((address) => {
+      location.hash = address
+    }, url)
+    await expect(page).toHaveURL(new RegExp(url))
+    if (url.includes('complaint'))
+      await screen(page).getByRole('textbox', { name: '投诉原因' }).fill('写到一半')
+  }
+  await screen(page).getByRole('button', { name: '回到首页' }).click()
+  await expect(page.getByText('确定放弃吗')).toBeVisible()
+  await expect(page).toHaveURL(/complaintTo/)
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/pages\/index\/main$/)
+})
+
 test('a link followed while the app starts opens its page', async ({ page }) => {
   await openLink(page, 'pages/my/main')
   await page.evaluate((address) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { pageUrl } from '../src/platform/query'
 import type { LatestVersion } from '../src/subjects/version/api'
-import { expect, openLink, screen, test } from './journey'
+import { expect, lookAway, openLink, screen, test } from './journey'
 
 const PACKAGE = 'https://packages.example/mirevo.apk'
 
@@ -66,6 +66,23 @@ test('the settings alone tell of a silent version', async ({ page }) => {
   await expect.poll(asked).toBe(1)
   await page.waitForLoadState('networkidle')
   await expect(popup(page)).toBeHidden()
+})
+
+test('an upgrade asks before it drops what is half-written', async ({ page, sample }) => {
+  await sample.logIn()
+  await openLink(page, 'pages/servicePKG/complaintTo/main')
+  const reason = page.getByRole('textbox', { name: '投诉原因' })
+  await reason.fill('写到一半')
+  await offer(page)
+  await lookAway(page)
+  for (const [answer, left] of [
+    ['暂不', '写到一半'],
+    ['重新打开', ''],
+  ]) {
+    await popup(page).getByRole('button', { name: '立即升级' }).click()
+    await page.getByRole('button', { name: answer }).click()
+    await expect(reason).toHaveValue(left)
+  }
 })
 
 test('a link cannot forge the popup', async ({ page }) => {

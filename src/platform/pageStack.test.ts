@@ -185,11 +185,40 @@ test('a link to a tab page that is open already is heard by it', async () => {
   expect(log.slice(5)).toEqual(['home load {"city":"2"}', 'home show'])
 })
 
-test('a way to a tab page leaves it to a half-written page to ask first', async () => {
-  await push('/a')
+/** Writes something on the top page; answers what is asked before that is dropped. */
+function write() {
   const ask = vi.fn((_?: () => unknown) => true)
   $getPage()?.drafts.add({ isWritten: () => true, isSending: () => false })
   $getPage()?.hooks.backPress.add(ask)
+  return ask
+}
+
+test('a way over several pages leaves it to each half-written one to ask first', async () => {
+  for (const [go, expected] of [
+    [stack.goHome, 'home 1 0 #/home'],
+    [() => history.go(-3), 'a 2 1 #/a'],
+  ] as const) {
+    await relaunch('/home')
+    await push('/a')
+    await push('/b?id=1')
+    const first = write()
+    await push('/b?id=2')
+    const second = write()
+    await push('/c')
+    go()
+    await vi.waitFor(() => expect(second).toHaveBeenCalledOnce())
+    expect(place()).toBe('b 4 3 #/b?id=2')
+    second.mock.lastCall?.[0]?.()
+    await vi.waitFor(() => expect(first).toHaveBeenCalledOnce())
+    expect(place()).toBe('b 3 2 #/b?id=1')
+    await first.mock.lastCall?.[0]?.()
+    expect(place()).toBe(expected)
+  }
+})
+
+test('a way to a tab page leaves it to a half-written page to ask first', async () => {
+  await push('/a')
+  const ask = write()
   await push('/b')
   location.hash = '#/my'
   await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce())

@@ -252,13 +252,35 @@ export function approachTab(route: Route) {
   if (page && !page.wasShown) page.emit('approach')
 }
 
+const pagesAbove = (index: number) => stack.filter((page) => page.index > index)
+
+async function descendTo(index: number) {
+  await travel(index, pagesAbove(index))
+  await showPlace()
+}
+
 async function descend(count: number) {
   const left = Math.max(1, stack.length - count)
   // After a reload the pages below are known to the browser only.
   const index = stack.length > 1 ? stack[left - 1].index : ($getPage()?.index ?? 0) - 1
   if (index < 0) throw new Error('no page below')
-  await travel(index, stack.slice(-count))
-  await showPlace()
+  await descendTo(index)
+}
+
+/**
+ * Whether a way that closes several pages has to wait: what is half-written there asks first, each on
+ * its own page and the newest before the others.
+ */
+async function isHeldUp(closed: Page[], goOn: () => Promise<void>): Promise<boolean> {
+  const written = closed.filter(({ holdsDraft }) => holdsDraft).pop()
+  if (!written) return false
+  await descendTo(written.index)
+  const below = closed.slice(0, closed.indexOf(written))
+  return isKeptOpen(written, () =>
+    goElsewhere(async () => {
+      if (!(await isHeldUp(below, goOn))) await goOn()
+    }),
+  )
 }
 
 /** Goes back; rejects where there is no page below. */
@@ -296,7 +318,13 @@ export function pressBackButton() {
   if (page && !isKeptOpen(page)) leavePage(page)
 }
 
-export const goHome = () => relaunch(homePath()).catch(() => {})
+/** The title bar's way home. */
+export function goHome() {
+  const startAtHome = () => startAgain(homePath())
+  return goElsewhere(async () => {
+    if (!(await isHeldUp([...stack], startAtHome))) await startAtHome()
+  }).catch(() => {})
+}
 
 /** Follows the phone's own back and forward, and an address that is typed or followed. */
 async function follow() {
@@ -309,13 +337,11 @@ async function follow() {
   if (index > top.index && cover) return travel(top.index)
   if (index < top.index && pressBack(top)) return travel(top.index)
   closeLayers(top)
-  const url = address() as PageUrl
-  const written = stack.findLast(({ holdsDraft }) => holdsDraft)
-  // A tab page closes all that is open. What is half-written there asks first, as on the way back.
-  if (findPage(url)?.tab && written && isKeptOpen(written, () => relaunch(url))) {
-    await travel(written.index)
-    return showPlace()
-  }
+  const url = address()
+  // A tab page closes all that is open, and a long press on the phone's back several pages.
+  const closed = findPage(url)?.tab ? [...stack] : pagesAbove(index)
+  const goOn = () => (index < top.index ? descendTo(index) : startAgain(url))
+  if (await isHeldUp(closed, goOn)) return
   // An open tab page would not hear what else the link says, such as a city.
   if (isLink && tabAt(url) && url.includes('?')) return startAgain(url)
   await showPlace()

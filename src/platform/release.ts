@@ -29,8 +29,8 @@ async function isReplaced() {
 }
 
 let isAsking = false
-/** Asks one question at a time. */
-async function mayBeginAnew() {
+/** Asks one question at a time, and only where something written would be lost. */
+export async function mayBeginAnew() {
   if (!openPages().some(({ holdsDraft }) => holdsDraft)) return true
   if (isAsking) return false
   isAsking = true
