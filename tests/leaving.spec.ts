@@ -68,6 +68,27 @@ test('why a form was refused is told to nobody who has left it', async ({ page, 
   await expect(page.getByText(refused.message)).toHaveCount(0)
 })
 
+test('what was said of one page ends with it, and is not said on the next', async ({ page }) => {
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(Navigator.prototype, 'share')
+    navigator.clipboard.writeText = () => new Promise((copied) => setTimeout(copied, 500))
+  })
+  await page.goto('/')
+  for (const [begin, text, isReadHere] of [
+    ['登录', '请勾选', true],
+    ['转发给朋友', '链接已复制', false],
+  ] as const) {
+    await openLink(page, 'pages/indexPKG/login/main')
+    await button(page, begin).click()
+    const said = page.getByText(text)
+    if (isReadHere) await expect(said).toBeVisible()
+    await page.goBack()
+    await expect(page).toHaveURL(/index\/main/)
+    await page.waitForTimeout(700)
+    await expect(said).toBeHidden({ timeout: 1 })
+  }
+})
+
 test('a product that comes late does not open above what the visitor has gone back to', async ({
   page,
 }) => {

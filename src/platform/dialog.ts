@@ -1,5 +1,6 @@
 import { fetchAhead } from './ahead'
 import { here } from './onTop'
+import type { Page } from './page'
 import { $getPage, seenPage } from './userPages'
 
 type Kit = typeof import('./dialogKit')
@@ -48,6 +49,8 @@ export interface ToastOptions {
   mask?: boolean
   /** Milliseconds. */
   duration?: number
+  /** Where it began, if it means nothing on another page. */
+  page?: Page
 }
 
 /** What needs no answer is left out where nothing can show it. */

@@ -96,8 +96,15 @@ const ask = (options: ModalOptions) =>
 const toastTypes = { success: 'success', error: 'fail' } as const
 let toasts = 0
 
+/** The page with which the toast on the screen ends; a cover has the path of the page below it. */
+let origin: Page | undefined
+const isLeft = (page?: Page) => page && page.path !== seenPage()?.path
+watch(seenPage, () => !loading && isLeft(origin) && closeToast())
+
 export function showToast(message: string, options: ToastOptions) {
-  const { icon, mask = false, duration = 2000 } = options
+  const { icon, mask = false, duration = 2000, page } = options
+  if (isLeft(page)) return
+  origin = page
   loading = undefined
   // Nobody reads it while another app is in front.
   if (document.hidden) {

@@ -1,7 +1,7 @@
 import { showModal, showToast } from './dialog'
 import { here } from './onTop'
 import { homePath } from './pageSource'
-import type { ShareCard } from './pageStack'
+import { type ShareCard, seenPage } from './pageStack'
 import { outsideUrl } from './query'
 import { copyText } from './system'
 import { hasTap } from './tap'
@@ -27,6 +27,7 @@ export const shareByDefault = (card: typeof defaultCard) => {
 
 /** Offers a page to the phone's share sheet, else copies its link; answers whether it was shared. */
 async function offer(card: ShareCard): Promise<boolean> {
+  const page = seenPage()
   const { title } = card.title ? card : await here(defaultCard())
   const url = pageLink(card.path || homePath())
   if (navigator.share) {
@@ -42,7 +43,7 @@ async function offer(card: ShareCard): Promise<boolean> {
   // A phone copies only soon after a tap, which the wait for the card may have outlasted.
   while (!(await copyText(content)))
     if (!(await showModal({ title: '分享链接', content, confirmText: '复制' }))) return false
-  showToast('链接已复制，快去分享吧')
+  showToast('链接已复制，快去分享吧', { page })
   return true
 }
 

@@ -73,7 +73,7 @@ test.each([
   expect([showToast, hideToast].flatMap((said) => vi.mocked(said).mock.calls)).toEqual([])
   page.emit('show')
   await settled()
-  expect(showToast).toHaveBeenCalledExactlyOnceWith(told)
+  expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual([told])
 })
 
 test('nothing follows on a page that has closed', async () => {

@@ -1,10 +1,10 @@
 import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { hideToast, type ModalOptions, showModal, showToast } from '@/platform/dialog'
+import { hideToast, type ModalOptions, showModal } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
 import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
-import { tellOn } from './globalMethods'
+import { $toast, tellOn } from './globalMethods'
 import { askingFor } from './http'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
@@ -159,7 +159,7 @@ export function useAction<Args extends unknown[], Result>(
   }
 
   function refuse(objection: string) {
-    page.tell(() => showToast(objection))
+    page.tell(() => $toast(objection))
     return false
   }
 

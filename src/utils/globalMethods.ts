@@ -18,6 +18,7 @@ import {
   preparePage,
   push,
   replace,
+  seenPage,
   settled,
 } from '@/platform/pageStack'
 import { forPresent } from '@/platform/presence'
@@ -72,8 +73,9 @@ export function $isEmpty(value: unknown): boolean {
 /** Whether a text holds more than blanks and line breaks. */
 export const $judgeSpace = (text: string) => /[^ \r\n]/.test(text)
 
-/** `showToast` for the end of a function that answers nothing. */
-export const $toast = (text: string, options?: ToastOptions) => void showToast(text, options)
+/** Says something that ends with the page on the screen, at the end of a function that answers nothing. */
+export const $toast = (text: string, options?: ToastOptions) =>
+  void showToast(text, { page: seenPage(), ...options })
 
 export const $callPhone = makePhoneCall
 

@@ -39,7 +39,7 @@ test.each([
   await asked[0].answer(news)
   expect(place).toHaveBeenCalledTimes(Number(isSent))
   if (!isSent) {
-    expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交')
+    expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('订单有变化，请核对后再提交')
     await submit()
   }
   expect(place.mock.calls.map(([form]) => form)).toEqual([screen.form])
