@@ -335,12 +335,13 @@ async function follow() {
   if (isLink) putEntry('replace', { index })
   // Forward to a cover, which is gone for good.
   if (index > top.index && cover) return travel(top.index)
-  if (index < top.index && pressBack(top)) return travel(top.index)
+  const isBack = index < top.index
+  if (isBack && pressBack(top)) return travel(top.index)
   closeLayers(top)
   const url = address()
-  // A tab page closes all that is open, and a long press on the phone's back several pages.
-  const closed = findPage(url)?.tab ? [...stack] : pagesAbove(index)
-  const goOn = () => (index < top.index ? descendTo(index) : startAgain(url))
+  // A link to a tab page closes all that is open, and a long press on the phone's back several pages.
+  const closed = findPage(url)?.tab && !isBack ? [...stack] : pagesAbove(index)
+  const goOn = () => (isBack ? descendTo(index) : startAgain(url))
   if (await isHeldUp(closed, goOn)) return
   // An open tab page would not hear what else the link says, such as a city.
   if (isLink && tabAt(url) && url.includes('?')) return startAgain(url)
