@@ -155,7 +155,7 @@ test('a link followed while the app starts opens its page', async ({ page }) => 
   await expect(page).toHaveURL(/article/)
 })
 
-for (const site of ['/?link', '/'])
+for (const site of ['/tarn-manage/h5/editor.html', '/'])
   test(`one step leads back past the page that has followed a link to ${site}`, async ({
     page,
     baseURL,

@@ -1,6 +1,5 @@
-import { replace, seenPage, settled, switchTab } from './pageStack'
+import { seenPage, settled } from './pageStack'
 import { ownWindow } from './phoneFrame'
-import { outsideUrl } from './query'
 
 /** Whether a page has its session also in a frame, where browsers give other hosts no cookies. */
 export const hasSessionInFrame = ({ origin }: URL) => origin === location.origin
@@ -35,14 +34,4 @@ export async function leaveFor({ href }: URL) {
     setTimeout(resolve, 60_000)
     browser.location.href = href
   })
-}
-
-/** Gives the place of the present page to a web address: the way back would only lead on again. */
-export function giveWayTo(address: string) {
-  const [site, route] = address.split('#')
-  if (!route || site !== location.href.split('#')[0]) return location.replace(address)
-  const url = outsideUrl(route)
-  replace(url)
-    .catch(() => switchTab(url))
-    .catch(() => {})
 }

@@ -98,6 +98,9 @@ export const openExternal = (address: string) => {
   location.href = address
 }
 
+/** The same in the place of the present page, to which the way back then does not lead. */
+export const openExternalInstead = (address: string) => location.replace(address)
+
 /** Loads the newest build of the app. */
 export const reloadApp = () => location.reload()
 
