@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { showcase } from '../backend/world/products'
 import { addToCart, cartGroups } from '../src/subjects/carts/api'
 import { memberBalance } from '../src/subjects/member/api'
-import { orderList, payForOrder } from '../src/subjects/orders/api'
+import { orderList, orderProgress, payForOrder } from '../src/subjects/orders/api'
 import { productDetail } from '../src/subjects/products/api'
 import { hotelDays } from '../src/subjects/products/days.api'
 import { expect, holdBack, openLink, screen, test } from './journey'
@@ -236,6 +236,34 @@ test('an order whose reply is lost is pointed out before it can be placed again'
   await notice.getByRole('button', { name: '去查看' }).click()
   await expect(newestOrder(page)).toContainText(/待发货.*海棠果酱.*¥50/s)
 })
+
+for (const [when, awaited] of [['it is in the queue', `**${orderProgress.path}`]])
+  test(`an order whose app is closed while ${when} is told of before the same is bought again`, async ({
+    page,
+    sample,
+  }) => {
+    async function buy() {
+      await openCheckout(page, showcase.plain)
+      await expect(button(page, /138\*{4}0002/)).toBeVisible()
+      await screen(page).getByRole('radio', { name: '余额支付' }).check()
+      await submit(page)
+    }
+    const balance = async () => (await sample.ask(memberBalance, {}, GOLD)).memberBalance
+    await sample.logIn(GOLD)
+    const letThrough = await holdBack(page, awaited)
+    await Promise.all([page.waitForRequest(awaited), buy()])
+    await page.goto('about:blank')
+    letThrough()
+
+    await buy()
+    const notice = page.getByRole('dialog', { name: '已查到订单' })
+    await expect(notice).toContainText('淡干虾皮')
+    expect(await balance()).toBe(50_000 - 4500)
+    await notice.getByRole('button', { name: '暂不' }).click()
+    await submit(page)
+    await expect(page).toHaveURL(/pay-success/)
+    expect(await balance()).toBe(50_000 - 2 * 4500)
+  })
 
 test('the pay bridge, opened alone, takes the payment and leads to the orders', async ({
   page,

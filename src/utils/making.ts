@@ -173,7 +173,7 @@ export function useMaking<Args extends unknown[], Result>(
         if (!made) inHand.delete(one.at)
       }
       sentAt = one.at
-      if (made && one.said === said) return made
+      if (made && one.form === form && one.said === said) return made
       if (made) return refer(one, await lookUp(one))
       if (made === null) noteFailed(book, one.queueId)
     }
