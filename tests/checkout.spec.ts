@@ -237,7 +237,10 @@ test('an order whose reply is lost is pointed out before it can be placed again'
   await expect(newestOrder(page)).toContainText(/待发货.*海棠果酱.*¥50/s)
 })
 
-for (const [when, awaited] of [['it is in the queue', `**${orderProgress.path}`]])
+for (const [when, awaited] of [
+  ['it is in the queue', `**${orderProgress.path}`],
+  ['the next page is on its way', '**/assets/pay-success-*.js'],
+])
   test(`an order whose app is closed while ${when} is told of before the same is bought again`, async ({
     page,
     sample,

@@ -180,8 +180,8 @@ export function useAction<Args extends unknown[], Result>(
     if (!makes && !after && !of) return true
     try {
       await onTop()
-      making?.settle()
-      await after?.(result, ...args)
+      const follow = () => after?.(result, ...args)
+      await (making?.settle(follow) ?? follow())
       if (page.isShown) await refresh()
     } catch (failure) {
       // It is done all the same.

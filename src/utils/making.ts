@@ -1,7 +1,9 @@
+import { watch } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { seenPage } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { Told } from '@/platform/told'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
@@ -225,7 +227,6 @@ export function useMaking<Args extends unknown[], Result>(
       const result = await askingFor(page, () => work(...args))
       // Whoever has agreed to another one waits for no earlier one.
       forgetTries(key, (one) => covers(one) && !isOwn(one))
-      if (!page.isClosed) reviseTries(key, isOwn, { isMade: true })
       return result
     } catch (failure) {
       inHand.delete(sentAt)
@@ -274,7 +275,9 @@ export function useMaking<Args extends unknown[], Result>(
             await notice
             if (keys.some((key) => toldAt()[key] !== before[key]))
               throw new Told('it was tapped before the visitor was told')
-            return make(wish, isAgreed)
+            const result = await make(wish, isAgreed)
+            if (!page.isClosed) reviseTries(wish.key, ({ at }) => at === sentAt, { isMade: true })
+            return result
           })
         async function agree(failure: unknown) {
           if (!(failure instanceof InDoubt)) throw failure
@@ -287,6 +290,17 @@ export function useMaking<Args extends unknown[], Result>(
         return makeOnce().catch(agree).finally(tellPages)
       }
     },
-    settle: () => forgetTries(keyOf(book), ({ at }) => at === sentAt),
+    /** Forgets it once the visitor has been told: by what follows, or by the page to which that leads. */
+    async settle(follow: () => unknown) {
+      const [key, made] = [keyOf(book), sentAt]
+      const forget = () => forgetTries(key, ({ at }) => at === made)
+      const stop = watch(seenPage, forget, { once: true })
+      try {
+        await follow()
+      } finally {
+        stop()
+        forget()
+      }
+    },
   }
 }

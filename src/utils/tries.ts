@@ -100,5 +100,7 @@ export const isOutcome =
 export function settleSeen<Row>(book: Book<Row>, rows: readonly Row[]) {
   // Of a product there may be orders that are older than what was known.
   const isSeen = (one: Try) => (one.queueId || !book.isByName) && rows.some(isOutcome(book, one))
-  if (triesAt(keyOf(book)).some(isSeen)) forgetTries(keyOf(book), isSeen)
+  const seen = triesAt(keyOf(book)).filter(isSeen)
+  // Of a cart, one order tells of all.
+  if (seen.length) forgetTries(keyOf(book), (one) => seen.some(({ at }) => at === one.at))
 }
