@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { encodeQR } from 'qr'
 import { stores } from '../backend/world/stores'
-import { payableShop } from '../src/subjects/scanPay/api'
-import { expect, openLink, screen, test } from './journey'
+import { payableShop, placeOfflineOrder } from '../src/subjects/scanPay/api'
+import { expect, holdBack, lookAway, openLink, screen, test } from './journey'
 import {
   answerPaidCheck,
   giveUpAtCashier,
@@ -74,6 +74,30 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
   await answerPaidCheck(page, '取消支付')
   await expect(button(page, /￥\s*200/)).toBeVisible()
   await expect(screen(page).getByText('优惠: 20.00')).toHaveCount(0)
+})
+
+test('on the return the visitor is asked about the payment that they have just made', async ({
+  page,
+  sample,
+}) => {
+  async function payBy(channel: string) {
+    await button(page, '支付').click()
+    await button(page, channel).click()
+  }
+  await sample.logIn()
+  await openLink(page, TILL + shop.id)
+  await typeAmount(page, '88.5')
+  await payBy('支付宝支付')
+  await giveUpAtCashier(page)
+  await answerPaidCheck(page, '取消支付')
+
+  const letThrough = await holdBack(page, `**${placeOfflineOrder.path}`)
+  await Promise.all([page.waitForRequest(`**${placeOfflineOrder.path}`), payBy('支付宝支付')])
+  await lookAway(page)
+  letThrough()
+  await payAtCashier(page, '¥88.50')
+  await answerPaidCheck(page)
+  await expect(screen(page).getByRole('article')).toHaveText([/已完成/, /待支付|已关闭/])
 })
 
 test('a shop that has stopped takes no money', async ({ page, sample }) => {

@@ -1,5 +1,6 @@
 import { proxyRefs, ref } from 'vue'
 import { onShow, usePage } from '@/platform/lifecycle'
+import { here } from '@/platform/onTop'
 import { remember } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
@@ -25,8 +26,11 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
   const handedOver = kept?.userId === userId ? kept : undefined
   /** The order of whose payment nothing is known yet. */
   const orderId = ref(handedOver?.orderId ?? '')
+  /** Until the present payment is on its way, or refused, nothing is asked about the last one. */
+  let beginning: Promise<unknown> | undefined
 
-  async function pay(placed: PlacedOrder | null, shown: Shown) {
+  async function begin(order: Promise<PlacedOrder | null>, shown: Shown) {
+    const placed = await here(order)
     if (!placed) return $toast('下单失败，请重试')
     orderId.value = placed.orderId
     const handed: HandedOver<Shown> = { userId, orderId: placed.orderId, shown }
@@ -34,7 +38,14 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
     await payDispatch(placed)
   }
 
+  function pay(order: Promise<PlacedOrder | null>, shown: Shown) {
+    const work = begin(order, shown)
+    beginning = work.catch(() => {})
+    return work
+  }
+
   const check = useAction(async () => {
+    await beginning
     const isPaid = await paidCheck()
     remember(page, { kept: null })
     await answered(isPaid)

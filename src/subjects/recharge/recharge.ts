@@ -1,5 +1,4 @@
 import { computed, proxyRefs, ref } from 'vue'
-import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { loadBalance, loadMember } from '@/subjects/member/member'
@@ -44,8 +43,7 @@ export function useRecharge() {
       purchaserOpenId: store.userInfo.openId,
       ...channelCodes(payMode),
     })
-    const placed = await here(order)
-    await payments.pay(placed, { active: active.value })
+    await payments.pay(order, { active: active.value })
   })
 
   const verify = useAction(

@@ -93,7 +93,7 @@ export function useScanPayment(subMchId: () => string) {
 
   const payBy = useAction(async (payMode: PayMode) => {
     const { openId } = store.userInfo
-    const order = ask(placeOfflineOrder, {
+    const placed = ask(placeOfflineOrder, {
       subMchId: subMchId(),
       price: dividePrice.value,
       receiveIdList: coupon.value ? [coupon.value.id] : [],
@@ -107,8 +107,8 @@ export function useScanPayment(subMchId: () => string) {
       askingFor(page, () => page.refresh(), true)
       throw failure
     })
-    const placed = await here(order)
-    await payments.pay(placed && asScanPay(placed), { price: price.value, remark: remark.value })
+    const order = placed.then((one) => one && asScanPay(one))
+    await payments.pay(order, { price: price.value, remark: remark.value })
   })
 
   return proxyRefs({
