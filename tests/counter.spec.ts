@@ -98,6 +98,15 @@ test('on the return the visitor is asked about the payment that they have just m
   await payAtCashier(page, '¥88.50')
   await answerPaidCheck(page)
   await expect(screen(page).getByRole('article')).toHaveText([/已完成/, /待支付|已关闭/])
+  await page.goBack()
+  await answerPaidCheck(page, '取消支付')
+
+  // Nobody has left for this one.
+  await payBy('微信支付')
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await lookAway(page)
+  await payBy('支付宝支付')
+  await giveUpAtCashier(page)
 })
 
 test('a shop that has stopped takes no money', async ({ page, sample }) => {

@@ -95,7 +95,6 @@ test('a declined jump to WeChat leaves one order, which is paid from its page', 
   await openBooking(page)
   await button(page, '提交订单').click()
   await answer(page, '取消')
-  await answerPaidCheck(page, '取消支付')
   await expect(cards(page).first()).toContainText(/观澜客舍.*待支付/s)
   expect(await sample.ask(hotelOrderCounts, {}, GOLD)).toMatchObject({ waitPayment: 3 })
 

@@ -272,7 +272,7 @@ export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOpt
   throw new Told('not uploaded')
 }
 
-/** Opens a page of our WeChat mini program. */
+/** Opens a page of our WeChat mini program. Answers whether the visitor has agreed to that. */
 export async function $jumpMp(path: string) {
   const confirmed = await showModal({
     title: '跳转微信小程序说明',
@@ -280,6 +280,7 @@ export async function $jumpMp(path: string) {
     confirmText: '确认跳转',
   })
   if (confirmed) await launchMiniProgram(path, undefined, processEnv.NODE_ENV)
+  return confirmed
 }
 
 /** Scrolls the page up to a node that lies above the screen. */

@@ -43,7 +43,7 @@ beforeEach(() => {
   vi.clearAllMocks()
   vi.spyOn($http, 'post').mockReset().mockRejectedValue({})
   vi.mocked(helpers.$goLogin).mockResolvedValue()
-  vi.mocked(helpers.$jumpMp).mockResolvedValue()
+  vi.mocked(helpers.$jumpMp).mockResolvedValue(true)
   vi.mocked(dialog.whileBrieflyLoading).mockImplementation((_, work) => work())
   setActivePinia(createPinia())
   useMainStore().setCityList(cities)

@@ -115,8 +115,8 @@ export function useBooking(offer: () => Offer) {
       place: (body: HotelOrderForm) =>
         ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
       async pay(placed) {
-        await orderPay(placed, placed.weChatAdvancedOrderRespVO).catch(reportIfBug)
-        await paidCheck()
+        const { weChatAdvancedOrderRespVO: given } = placed
+        await paidCheck(await orderPay(placed, given).catch(reportIfBug))
         await toList()
       },
       list: ORDER_LIST,

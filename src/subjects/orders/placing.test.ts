@@ -202,17 +202,20 @@ test('an order that has failed says so, and can be placed again', async () => {
   expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
-test.each<[string, OrderProgress]>([
-  ['an unknown flag', { flag: '' }],
-  ['no instruction', { flag: 1 }],
+test.each<[string, OrderProgress, string]>([
+  ['an unknown flag', { flag: '' }, '提示'],
+  ['no instruction', { flag: 1 }, '提示'],
   [
+    // Whoever has not left is not asked whether they have paid.
     'a declined jump',
     { flag: 1, weChatAdvancedOrderRespVO: { unifiedOrderSignRsp: { appId: 'w' } } },
+    '跳转微信小程序说明',
   ],
-])('%s ends in the paid check and the order list', async (_, progress) => {
+])('%s ends in one question and the order list', async (_, progress, title) => {
+  vi.mocked(showModal).mockResolvedValueOnce(false)
   checkout(progress)
   await vi.runAllTimersAsync()
-  expect(vi.mocked(showModal).mock.lastCall?.[0].content).toBe('请确认当前订单是否已支付完成？')
+  expect(vi.mocked(showModal).mock.calls).toEqual([[expect.objectContaining({ title })]])
   expect(replace).toHaveBeenCalledExactlyOnceWith('/pages/myPKG/order/main')
 })
 

@@ -103,13 +103,14 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
   async function pay({ orderId, ...placed }: OrderProgress & OrderKey) {
     const { flag, noPayment, weChatAdvancedOrderRespVO } = placed
     const { productId: id } = checkout.form()
+    let hasLeft: unknown
     if (String(flag) === '1') {
       const success = pageUrl('/pages/myPKG/order/pay-success', { id, orderId, from })
       if (noPayment) return replace(success).catch(toList)
-      await payDispatch({ weChatAdvancedOrderRespVO })
+      hasLeft = await payDispatch({ weChatAdvancedOrderRespVO })
     }
     // Also where nothing says how it is paid: the list tells.
-    await paidCheck()
+    await paidCheck(hasLeft)
     await toList()
   }
 

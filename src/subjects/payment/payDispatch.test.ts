@@ -23,7 +23,7 @@ test.each([
   'signed by %s, with %i characters, an order in %s is paid in %s',
   async (signType, length, place, way) => {
     phone.isWeChat = place === 'WeChat'
-    vi.mocked($jumpMp).mockResolvedValue()
+    vi.mocked($jumpMp).mockResolvedValue(true)
     const unifiedOrderSignRsp = {
       appId: 'wx0000000000000001',
       timeStamp: '1700000000',

@@ -31,12 +31,12 @@ async function payByWeChat(order: SignedOrder) {
   const mayJump = !isWeChat && fitsMiniProgram(page)
   const cashier = mayJump && hasMiniProgram ? undefined : weChatCashier(order)
   if (cashier && !hasSessionInFrame(cashier)) return leaveFor(cashier)
-  await (mayJump ? $jumpMp(page).catch(() => {}) : open(page))
+  return mayJump ? $jumpMp(page).catch(() => {}) : open(page)
 }
 
 /**
- * Sends the visitor to WeChat or to a web cashier. Resolves once they are on their way or have
- * declined; what becomes of the payment, only the service knows.
+ * Sends the visitor to WeChat or to a web cashier. Resolves once they are on their way, and answers
+ * false where they have declined; what becomes of the payment, only the service knows.
  */
 export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment) {
   if (source === 0) return $toast('请在公众号微商城中进行支付')
@@ -51,19 +51,15 @@ export async function payDispatch({ weChatAdvancedOrderRespVO, source }: Payment
 }
 
 /**
- * The question that follows a payment, asked as soon as the calling page is on top. Answers whether
- * the visitor says that they have paid.
+ * The question that follows a payment, asked as soon as the calling page is on top, but not of whoever
+ * has declined to leave for it. Answers whether the visitor says that they have paid.
  */
 export function usePaidCheck(content = '请确认当前订单是否已支付完成？') {
   const onTop = useOnTop()
-  return async () => {
+  return async (hasLeft?: unknown) => {
     await onTop()
-    const saysPaid = await showModal({
-      title: '提示',
-      content,
-      cancelText: '取消支付',
-      confirmText: '我已支付',
-    })
+    const question = { title: '提示', content, cancelText: '取消支付', confirmText: '我已支付' }
+    const saysPaid = hasLeft !== false && (await showModal(question))
     await onTop()
     return saysPaid
   }

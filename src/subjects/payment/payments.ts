@@ -35,7 +35,9 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
     orderId.value = placed.orderId
     const handed: HandedOver<Shown> = { userId, orderId: placed.orderId, shown }
     remember(page, { kept: handed })
-    await payDispatch(placed)
+    const hasLeft = await payDispatch(placed)
+    if (hasLeft === false) remember(page, { kept: null })
+    return hasLeft
   }
 
   function pay(order: Promise<PlacedOrder | null>, shown: Shown) {
@@ -45,8 +47,7 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
   }
 
   const check = useAction(async () => {
-    await beginning
-    const isPaid = await paidCheck()
+    const isPaid = await paidCheck(await beginning)
     remember(page, { kept: null })
     await answered(isPaid)
   })
