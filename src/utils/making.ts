@@ -33,7 +33,8 @@ import {
  *   the same words; a correction is saved to it, or else the visitor is told of it, and the tap after
  *   that means another one.
  * - Some services queue what they take, and until it is made it is in no book. The next tap waits for
- *   it, whatever the form says by now. Where nobody can say what became of it, the visitor decides.
+ *   it, whatever the form says by now. Where nobody can say what became of it, the visitor decides,
+ *   once.
  * - Whoever sees it in a list or on its own page is in no doubt either.
  */
 
@@ -72,8 +73,12 @@ const startedAt = Date.now()
 /** Twice as long as anybody waits for a reply. */
 const LONGEST_WAY = 120_000
 
-/** Nobody can say what became of an earlier try: the visitor decides whether it is sent again. */
-class InDoubt extends Error {}
+/** Nobody can say what became of earlier tries: the visitor decides whether it is sent again. */
+class InDoubt extends Error {
+  constructor(readonly tries: Try[]) {
+    super()
+  }
+}
 
 /** A service that cannot list them may still take one. */
 function unlisted(failure: unknown): undefined {
@@ -149,7 +154,7 @@ export function useMaking<Args extends unknown[], Result>(
   }
   type Wish = ReturnType<typeof wishFor>
 
-  async function make(wish: Wish, isAgreed: boolean): Promise<Result> {
+  async function make(wish: Wish): Promise<Result> {
     const queued = goOn && (await awaitQueued(wish, goOn))
     if (queued) return queued
 
@@ -159,7 +164,8 @@ export function useMaking<Args extends unknown[], Result>(
       const row = rows?.find(isOutcome(book, one))
       if (row) return takeFor(wish, one, row)
     }
-    if (!isAgreed && earlier.some((one) => mayCome(one, rows))) throw new InDoubt()
+    const doubts = earlier.filter((one) => mayCome(one, rows))
+    if (doubts.length) throw new InDoubt(doubts)
     await permit?.(wish.names.filter((name) => earlier.some(isFor([name]))))
     return send(wish, earlier, rows)
   }
@@ -201,7 +207,7 @@ export function useMaking<Args extends unknown[], Result>(
     // What is in a queue, or was lost on the way to it, is in no book.
     const isHidden = goOn || !rows || !one.known || isOnItsWay
     const isListed = rows?.some(isOutcome({ ...book, isVoid: undefined }, one))
-    return one.queueId !== null && isHidden && !isListed
+    return !one.isAsked && one.queueId !== null && isHidden && !isListed
   }
 
   async function send({ key, args, names, said, covers }: Wish, earlier: Try[], rows?: unknown[]) {
@@ -270,24 +276,26 @@ export function useMaking<Args extends unknown[], Result>(
       return (args: Args) => {
         const wish = wishFor(args)
         const keys = keysOf({ names: wish.names.map(digest) })
-        const makeOnce = (isAgreed = false) =>
+        const makeOnce = (): Promise<Result> =>
           oneAtATime(keys, async () => {
             await notice
             if (keys.some((key) => toldAt()[key] !== before[key]))
               throw new Told('it was tapped before the visitor was told')
-            const result = await make(wish, isAgreed)
+            const result = await make(wish)
             if (!page.isClosed) reviseTries(wish.key, ({ at }) => at === sentAt, { isMade: true })
             return result
-          })
+          }).catch(agree)
         async function agree(failure: unknown) {
           if (!(failure instanceof InDoubt)) throw failure
           const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
           const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
           if (page.isLeft || !(await ask())) throw new Told()
+          const isMeant = (one: Try) => failure.tries.some(isSame(one))
+          reviseTries(wish.key, isMeant, { isAsked: true })
           // It may have come about meanwhile.
-          return makeOnce(true)
+          return makeOnce()
         }
-        return makeOnce().catch(agree).finally(tellPages)
+        return makeOnce().finally(tellPages)
       }
     },
     /** Forgets it once the visitor has been told: by what follows, or by the page to which that leads. */

@@ -37,6 +37,8 @@ export interface Try {
   said?: string
   /** Null once nothing is expected of the queue any more. */
   queueId?: string | null
+  /** The visitor was asked about it, and wants another one whatever comes of it. */
+  isAsked?: boolean
   /** It has succeeded, and its form is still to say so: nothing with another name corrects it. */
   isMade?: boolean
 }

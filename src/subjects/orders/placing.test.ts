@@ -134,15 +134,15 @@ test('an order whose reply was lost may stand in the queue: the visitor decides'
   await submit()
   expect(vi.mocked(showModal).mock.lastCall?.[0].content).toContain('确定再提交一次吗')
   expect(callsOf(placeOrder)).toHaveLength(1)
-  // The second comes to nothing, which says nothing of the first.
+  // The second comes to nothing, which says nothing of the first; but nobody is asked twice.
   vi.mocked(ask).mockImplementation(async (call) => {
     if (Object.is(call, placeOrder)) return '78'
     return Object.is(call, orderProgress) ? { flag: -1 } : null
   })
   vi.mocked(showModal).mockResolvedValueOnce(true)
   for (const _ of 'ab') await submit()
-  expect(callsOf(placeOrder)).toHaveLength(2)
-  expect(vi.mocked(showModal)).toHaveBeenCalledTimes(3)
+  expect(callsOf(placeOrder)).toHaveLength(3)
+  expect(vi.mocked(showModal)).toHaveBeenCalledTimes(2)
 })
 
 test('of a cart in doubt, what was dealt with leaves the rest in doubt', async () => {
