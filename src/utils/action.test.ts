@@ -56,8 +56,10 @@ test.each([
 test('what needs the login that has ended is not asked for in vain', async () => {
   const of = { reload: vi.fn(async () => {}) }
   const work = () => Promise.reject({ errorCode: '00002', message: '登录已失效，请重新登录' })
-  const { result: rate } = setUp(() => useAction(work, { of }))
+  const isDone = vi.fn(async () => true)
+  const { result: rate } = setUp(() => useAction(work, { of, isDone }))
   expect(await rate()).toBe(false)
+  expect(isDone).not.toHaveBeenCalled()
   expect(of.reload).not.toHaveBeenCalled()
 })
 

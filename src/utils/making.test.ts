@@ -1,46 +1,58 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showModal, showToast } from '@/platform/dialog'
+import type { Page } from '@/platform/pageStack'
+import { stack } from '@/platform/userPages'
 import { useMainStore } from '@/store/main'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { useAction } from './action'
-import { settleSeen } from './tries'
+import { type Book, settleSeen } from './tries'
 
 vi.mock('@/platform/dialog')
 
 interface Letter {
   id: string
   text: string
+  isTornUp?: boolean
 }
 
 let listed: Letter[]
 let service: ReturnType<typeof byHand<Letter>>
-const book = {
+const book: Book<Letter> = {
   noun: '信件',
   list: async () => listed,
-  idOf: ({ id }: Letter) => id,
-  nameOf: ({ text }: Letter) => text,
+  idOf: ({ id }) => id,
+  nameOf: ({ text }) => text,
+  isVoid: ({ isTornUp }) => Boolean(isTornUp),
 }
 
 beforeEach(() => {
   listed = [{ id: 'old', text: '谢谢' }]
   service = byHand()
+  book.isPaid = false
   localStorage.clear()
   vi.clearAllMocks()
   vi.mocked(showModal).mockResolvedValue(false)
 })
 
+const REFUSAL = { errorCode: '1', message: 'no' }
+
 // The next one would wait for its turn.
-afterEach(() =>
-  Promise.all(service.asked.map((one) => one.fail({ errorCode: '1', message: 'no' }))),
-)
+afterEach(() => Promise.all(service.asked.map((one) => one.fail(REFUSAL))))
+
+interface FormOptions {
+  user?: string
+  edit?: typeof vi.fn
+  after?: () => unknown
+}
 
 /** Opens a form, on a page with another of its kind; answers what sends a text from it. */
-async function openForm({ user = '1', edit }: { user?: string; edit?: typeof vi.fn } = {}) {
+async function openForm({ user = '1', edit, after }: FormOptions = {}) {
   const saved = edit?.(async (id: string, text: string) => ({ id, text }))
   const use = () =>
     useAction((_text: string) => service.call(), {
       makes: { book, nameOf: (text) => text, edit: saved },
       done: '已寄出',
+      after,
     })
   const { result, page } = setUp(() => [use(), use()])
   const [send] = result
@@ -49,6 +61,7 @@ async function openForm({ user = '1', edit }: { user?: string; edit?: typeof vi.
   await settled()
   return {
     saved,
+    page,
     async send(text: string) {
       send(text)
       await settled()
@@ -127,6 +140,83 @@ test('where nobody can say what became of it, the visitor decides', async () => 
   await form.send('谢谢')
   expect(service.asked).toHaveLength(2)
   book.list = list
+})
+
+const MINUTE = 60_000
+interface Sent {
+  isPaid?: boolean
+  age?: number
+  isTornUp?: boolean
+  /** The book could not be looked into before. */
+  isUnlisted?: boolean
+}
+test.each<[string, Sent, number]>([
+  ['costs money may still be on its way', { isPaid: true }, 1],
+  ['costs money has had its time', { isPaid: true, age: 3 * MINUTE }, 2],
+  ['costs money has been cancelled', { isPaid: true, isTornUp: true }, 2],
+  ['costs nothing is not worth a question', {}, 2],
+  ['costs nothing may be on its way from before a restart', { age: MINUTE }, 1],
+  ['nobody can tell from older ones may be there', { isUnlisted: true }, 1],
+])('what %s', async (_, { isPaid = false, age = 0, isTornUp, isUnlisted }, sent) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - age })
+  const { list } = book
+  if (isUnlisted) book.list = () => Promise.reject(REFUSAL)
+  book.isPaid = isPaid
+  const form = await openForm()
+  await form.send('谢谢')
+  await service.asked[0].fail()
+  vi.useRealTimers()
+  book.list = list
+  if (isTornUp) listed = [{ id: 'new', text: '谢谢', isTornUp }, ...listed]
+  await form.send('谢谢')
+  expect(service.asked).toHaveLength(sent)
+  expect(question()).toEqual(
+    sent === 1 ? expect.objectContaining({ confirmText: '再次提交' }) : undefined,
+  )
+})
+
+test('after a refused second try the first is still looked for, and nobody is asked again', async () => {
+  book.isPaid = true
+  vi.mocked(showModal).mockResolvedValue(true)
+  const form = await openForm()
+  await form.send('谢谢')
+  await service.asked[0].fail()
+  for (const tries of [2, 3]) {
+    await form.send('谢谢')
+    expect(service.asked).toHaveLength(tries)
+    await service.asked[tries - 1].fail(REFUSAL)
+  }
+  expect(showModal).toHaveBeenCalledOnce()
+  listed = [{ id: 'new', text: '谢谢' }, ...listed]
+  await form.send('谢谢')
+  expect([service.asked.length, told().at(-1)]).toEqual([3, '已寄出'])
+})
+
+test.each([
+  ['has not come', '已查到信件', () => {}],
+  ['is there', undefined, (page: Page) => stack.push(page)],
+])('while the page that tells of it %s, the next form tells %s', async (_, says, lead) => {
+  let page: Page | undefined
+  const form = await openForm({
+    after: () => {
+      lead(page as Page)
+      return new Promise(() => {})
+    },
+  })
+  page = form.page
+  await form.send('谢谢')
+  // Its reply is lost, and the book tells at once.
+  listed = [{ id: 'new', text: '谢谢' }, ...listed]
+  await service.asked[0].fail()
+  page.emit('hide')
+  page.emit('show')
+  await settled()
+  expect([told(), question()]).toEqual([['已寄出'], undefined])
+
+  const next = await openForm()
+  await next.send('谢谢')
+  expect([service.asked.length, question()?.title]).toEqual([says ? 1 : 2, says])
+  stack.length = 0
 })
 
 test('what another form has made meanwhile does not pass for it', async () => {

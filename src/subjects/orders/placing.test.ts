@@ -124,6 +124,29 @@ test('an order that stands in the queue is gone on with after an outage', async 
   expect(replace).toHaveBeenCalledWith('/pages/myPKG/order/pay-success?id=5&orderId=77')
 })
 
+test.each([
+  ['is silent', { error: 'no reply' }, 0],
+  ['knows nothing of it', { errorCode: '1', message: '订单不存在' }, 1],
+])('where the queue %s, nothing is ordered again unasked', async (_, failure, questions) => {
+  const { submit, page } = checkout(Object.assign(new Error(), failure))
+  page.emit('show')
+  await vi.runAllTimersAsync()
+  submit()
+  await vi.runAllTimersAsync()
+  expect([polls().length, callsOf(placeOrder).length]).toEqual([2 * 3, 1])
+  expect(showModal).toHaveBeenCalledTimes(questions)
+})
+
+test('the same from another checkout is another wish: the visitor is told of the first', async () => {
+  const { unmount } = checkout({ flag: 0 })
+  await vi.runAllTimersAsync()
+  unmount()
+  checkout({ flag: 1, noPayment: true }).page.emit('show')
+  await vi.runAllTimersAsync()
+  expect(vi.mocked(showModal).mock.lastCall?.[0].title).toBe('已查到订单')
+  expect([callsOf(placeOrder).length, vi.mocked(replace).mock.calls]).toEqual([1, []])
+})
+
 test('an order whose reply was lost may stand in the queue: the visitor decides', async () => {
   const { submit } = checkout({ flag: 0 })
   vi.mocked(ask).mockImplementation(async (call) => {
@@ -131,6 +154,7 @@ test('an order whose reply was lost may stand in the queue: the visitor decides'
     return null
   })
   await vi.runAllTimersAsync()
+  await vi.advanceTimersByTimeAsync(3 * 60_000)
   await submit()
   expect(vi.mocked(showModal).mock.lastCall?.[0].content).toContain('确定再提交一次吗')
   expect(callsOf(placeOrder)).toHaveLength(1)
