@@ -17,6 +17,7 @@ import { joinGroup, startGroup } from '../src/subjects/products/groups.api'
 import { publishGuide, publishVideo } from '../src/subjects/publishing/api'
 import { saveTrip } from '../src/subjects/trips/api'
 import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
+import { declaredCalls } from './roads/network'
 import type { Sample } from './sample'
 import { choosePlace, IN_TOWN } from './takingPart'
 
@@ -189,6 +190,64 @@ const forms: Record<string, Form> = {
     done: '提交成功',
   },
 }
+
+/** These change or end what is there. */
+const ofWhatIsThere = /\/(cancel|cancle|confirm|del|detele|pay|update)\w*$/
+
+/** Why no second thing comes of the others when their reply is lost, by their paths. */
+const others = {
+  'the roads of money lose it': [
+    '/app-order/placeOrder',
+    '/order/order/placeOrder',
+    '/reservation/appoint',
+    '/self-app-order/placeOrder',
+  ],
+  'an order that nobody pays costs nothing': [
+    '/api/recharge/order/placeOrder',
+    '/offlineOrder/placeOrder',
+  ],
+  'the visitor reads that it may have arrived': [
+    '/cooperation/create',
+    '/serviceproduct/weixin/shopping-card/addToShoppingCard',
+  ],
+  'the service keeps one of each': [
+    '/activityRegister/create',
+    '/app-order/refundApply',
+    '/business/app/mvh-user/apply',
+    '/business/user-subscribe/subscribe',
+    '/collection/collect',
+    '/complaint/evaluate',
+    '/game-data/gameOverEvent',
+    '/game-data/userAnswer',
+    '/kmqHotelFavorite/userFavoriteHotel',
+    '/member/award/perfect-info?taskType=info',
+    '/order-evaluate/createOrSaveOrderEvaluate',
+    '/order/refund/orderRefundApply',
+    '/realName/writeRealNameInfo',
+    '/self-app-order/refundApply',
+    '/user-appeal/create',
+    '/vip/app/vip-member-info/register',
+  ],
+  'the service counts what is given and used': [
+    '/distribute-card-coupon/distribute',
+    '/luckyDraw/doExecDraw',
+    '/member/openapi/do-task',
+    '/order/check/smallProgramWriteOff',
+    '/reservation/reservation-consumer/consumer',
+    '/serviceproduct/couponActivity/getCouponByCode',
+    '/serviceproduct/couponActivity/getCouponByIdWhenLogin',
+    '/user-coupon/distributeCoupon',
+    '/userClockIn/clockIn',
+    '/vip/app/integral/loginIntegral',
+  ],
+}
+
+test('each call that makes something is tried here, or has its reason above', async () => {
+  const calls = (await declaredCalls()).filter(({ changes }) => changes)
+  const makers = calls.map(({ path }) => path).filter((path) => !ofWhatIsThere.test(path))
+  const tried = Object.values(forms).map(({ call }) => call.path)
+  expect(makers.sort()).toEqual([...tried, ...Object.values(others).flat()].sort())
+})
 
 /** The service acts, and then nothing gets through until the network is back. */
 async function cutOff(page: Page, { path }: Form['call']) {

@@ -16,24 +16,25 @@ export type Fault =
   /** The service acts at once; its replies wait, and come the newest first. */
   | 'reordered'
 
-/** The paths of all calls that are declared as changing something. */
-async function changingPaths() {
+/** All calls that are declared. */
+export async function declaredCalls() {
   const subjects = new URL('../../src/subjects/', import.meta.url)
   const files = readdirSync(subjects, { recursive: true, encoding: 'utf8' })
   const modules = files
     .filter((file) => file.endsWith('api.ts'))
     .map((file) => import(new URL(file, subjects).href))
-  const pathsIn = (value: unknown): string[] => {
+  const callsIn = (value: unknown): Endpoint<never, unknown>[] => {
     if (!value || typeof value !== 'object') return []
-    const { service, path, reads } = value as Endpoint<never, unknown>
-    if (!service) return Object.values(value).flatMap(pathsIn)
-    return reads ? [] : [folderOf(service) + path.split('?')[0]]
+    return 'service' in value
+      ? [value as Endpoint<never, unknown>]
+      : Object.values(value).flatMap(callsIn)
   }
-  return pathsIn(await Promise.all(modules))
+  return callsIn(await Promise.all(modules))
 }
 
 export async function changingOf(requests: string[]) {
-  const paths = await changingPaths()
+  const calls = (await declaredCalls()).filter(({ reads }) => !reads)
+  const paths = calls.map(({ service, path }) => folderOf(service) + path.split('?')[0])
   return requests.filter((name) => paths.includes(name.split(' ')[0]))
 }
 
