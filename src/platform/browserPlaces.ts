@@ -1,3 +1,5 @@
+// Journeys hold its conditions: tests/stack.spec.ts, webview.spec.ts and iphone.spec.ts.
+
 import { ref } from 'vue'
 import { type Page, report } from './page'
 import { homePath } from './pageSource'

@@ -11,6 +11,8 @@
  * - Below the lowest page, back would leave the app. While a popup is open there, one more place is
  *   held above that page, and back closes the popup.
  * - Each user has pages of their own; another user's wait as they were left.
+ *
+ * Journeys hold its conditions: tests/stack.spec.ts, leaving.spec.ts, session.spec.ts and tabs.spec.ts.
  */
 
 import { type Component, nextTick, watch } from 'vue'

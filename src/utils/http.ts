@@ -1,3 +1,5 @@
+// Journeys hold its conditions: tests/session.spec.ts and leaving.spec.ts.
+
 import { setClock } from '@/platform/clock'
 import { showToast } from '@/platform/dialog'
 import { Page, seenPage } from '@/platform/pageStack'
