@@ -35,6 +35,13 @@ export const useInterval = () => useTimer((work, time) => window.setInterval(wor
 export const pause = (milliseconds: number) =>
   forPresent(new Promise<void>((goOn) => setTimeout(goOn, milliseconds)))
 
+/** How long anybody waits for what they can do without, in ms. */
+const MOMENT = 5000
+
+/** Waits a moment for what can be done without; undefined where it takes longer. */
+export const soon = <T>(work: Promise<T>): Promise<T | undefined> =>
+  Promise.race([work, pause(MOMENT).then(() => undefined)])
+
 /** The services' time in milliseconds, for countdowns. It rests while its page is hidden. */
 export function useNow(step = 1000): Readonly<Ref<number>> {
   const now = shallowRef(0)

@@ -219,6 +219,20 @@ test.each([
   stack.length = 0
 })
 
+test('a list that hangs holds up the first tap for a moment, and no second one goes out unasked', async () => {
+  const form = await openForm()
+  const { list } = book
+  book.list = () => new Promise(() => {})
+  vi.useFakeTimers()
+  form.send('谢谢')
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  book.list = list
+  await loseReply('谢谢')
+  await form.send('谢谢')
+  expect([service.asked.length, question()?.content]).toEqual([1, expect.stringContaining('确定')])
+})
+
 test('what another form has made meanwhile does not pass for it', async () => {
   const form = await openForm()
   await form.send('谢谢')

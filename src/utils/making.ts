@@ -5,6 +5,7 @@ import { onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { seenPage } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
+import { soon } from '@/platform/timers'
 import { Told } from '@/platform/told'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
 import { askingFor } from './http'
@@ -159,7 +160,8 @@ export function useMaking<Args extends unknown[], Result>(
     if (queued) return queued
 
     const earlier = triesAt(wish.key).filter(wish.covers)
-    const rows = await list().catch(unlisted)
+    // With nothing in doubt, it only tells later what was there before.
+    const rows = await (earlier.length ? list() : soon(list())).catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
       if (row) return takeFor(wish, one, row)
