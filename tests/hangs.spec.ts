@@ -1,9 +1,15 @@
 import type { Locator, Page } from '@playwright/test'
 import { ratePlans } from '../backend/world/hotelRooms'
 import { showcase } from '../backend/world/products'
+import { stores } from '../backend/world/stores'
+import { couponsForOrder } from '../src/subjects/coupons/api'
+import { receivedCards } from '../src/subjects/familyCards/api'
 import { hotelOrderPage } from '../src/subjects/hotelOrders/api'
-import { orderList } from '../src/subjects/orders/api'
-import { test as base, expect, openLink, screen } from './journey'
+import { hotelReminder } from '../src/subjects/hotels/api'
+import { memberBalance, memberRecord } from '../src/subjects/member/api'
+import { orderList, placeOrder } from '../src/subjects/orders/api'
+import { test as base, expect, holdBack, lookAway, openLink, screen } from './journey'
+import { jumpToWeChat, payAtCashier, typeAmount } from './paying'
 
 const GOLD = '13800000002'
 const GOODS = `pages/myPKG/order/order-pay?id=${showcase.plain}`
@@ -26,7 +32,12 @@ const hang = (page: Page, { path }: { path: string }) => page.route(`**${path}`,
 const button = (page: Page, name: string) => screen(page).getByRole('button', { name, exact: true })
 
 for (const [what, call, link] of [
+  ['grade and points', memberRecord, GOODS],
+  ['the figures of the balance', memberBalance, GOODS],
+  ['the family cards', receivedCards, GOODS],
+  ['the coupons', couponsForOrder, GOODS],
   ['the earlier orders', orderList, GOODS],
+  ['the notices of a hotel', hotelReminder, HOTEL],
   ['the earlier hotel orders', hotelOrderPage, HOTEL],
 ] as const)
   test(`the first tap of a checkout orders, though ${what} never come`, async ({
@@ -41,3 +52,55 @@ for (const [what, call, link] of [
     await button(page, '提交订单').click()
     await inTime(page.getByRole('button', { name: '确认跳转' }))
   })
+
+test('the first tap orders, though what is known of the member is never confirmed', async ({
+  page,
+  sample,
+  inTime,
+}) => {
+  await sample.logIn(GOLD)
+  const member = page.waitForResponse(`**${memberRecord.path}`)
+  await openLink(page, `pages/shopPKG/shopDetail/main?id=${showcase.plain}`)
+  await member
+  await hang(page, memberRecord)
+  await button(page, '立即购买').click()
+  await button(page, '提交订单').click()
+  await inTime(page.getByRole('button', { name: '确认跳转' }))
+})
+
+test('a coupon that comes while the order is on its way does not change what the screen says', async ({
+  page,
+  sample,
+  inTime,
+}) => {
+  await sample.logIn(GOLD)
+  const sendCoupons = await holdBack(page, `**${couponsForOrder.path}`)
+  const sendOrder = await holdBack(page, `**${placeOrder.path}`)
+  await openLink(page, GOODS)
+  const placing = page.waitForRequest(`**${placeOrder.path}`)
+  await button(page, '提交订单').click()
+  await inTime(screen(page).getByText('加载失败，点此重试'))
+  await placing
+  await lookAway(page)
+  const coupons = page.waitForResponse(`**${couponsForOrder.path}`)
+  sendCoupons()
+  await coupons
+  sendOrder()
+  await expect(page.getByRole('button', { name: '确认跳转' })).toBeVisible()
+  await expect(screen(page).getByText('实付金额：')).toContainText('¥45.00')
+  await jumpToWeChat(page)
+  await payAtCashier(page, '¥45.00')
+})
+
+test('a shop can be paid at its counter, though the coupons never come', async ({
+  page,
+  sample,
+  inTime,
+}) => {
+  await sample.logIn(GOLD)
+  await hang(page, couponsForOrder)
+  await openLink(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
+  await typeAmount(page, '200')
+  await button(page, '支付').click()
+  await inTime(page.getByRole('button', { name: '微信支付' }))
+})

@@ -110,7 +110,7 @@ export class Page {
   /** What a share of this page carries; without it the app's default card is shared. */
   readonly share = shallowRef<(() => ShareCard) | null>(null)
   /** What its parts have asked for and still wait for: the newest request of each. */
-  readonly requests = new Map<unknown, Promise<unknown>>()
+  readonly requests = new Map<unknown, { wait(): Promise<unknown> }>()
   readonly hooks: HookTable = {
     approach: new Set(),
     show: new Set(),
@@ -143,9 +143,13 @@ export class Page {
     return [...this.drafts].some((draft) => draft.isWritten())
   }
 
+  get isSending() {
+    return [...this.drafts].some((draft) => draft.isSending())
+  }
+
   /** Something that is written would be lost with it, or be cut off while it is sent. */
   get holdsDraft() {
-    return [...this.drafts].some((draft) => draft.isWritten() || draft.isSending())
+    return this.isWritten || this.isSending
   }
 
   /** Its place is left to another page, as that of a checkout that has ordered. */

@@ -1,6 +1,7 @@
 import { nextTick, proxyRefs, type Ref, ref, shallowRef } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
+import { soon } from '@/platform/timers'
 import { Told } from '@/platform/told'
 import { lacksLogin, reportIfBug } from './failure'
 import { askingFor } from './http'
@@ -26,6 +27,19 @@ interface Options<T> extends Occasions {
 
 const idsOf = (data: unknown) => [data].flat().map((record) => (record as { id?: unknown })?.id)
 
+/** Whoever taps waits for all of a reply. */
+const needed = <T>(reply: Promise<T>) => ({ reply, wait: () => reply as Promise<unknown> })
+
+/** Whoever taps waits for it a moment, from now on. After that it counts as failed, whatever comes. */
+function dispensable<T>(reply: Promise<T>) {
+  let giveUp = () => {}
+  const givenUp = new Promise<never>((_, reject) => {
+    giveUp = reject
+  })
+  const moment = soon(reply).catch(() => {})
+  return { reply: Promise.race([reply, givenUp]), wait: () => moment.then(giveUp) }
+}
+
 /** A record that a page shows. `load` answers null or undefined for one that is gone. */
 export function useLoad<T>(load: () => Promise<T | null | undefined>, options: Options<T> = {}) {
   const data = shallowRef() as Ref<T | undefined>
@@ -47,11 +61,11 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
     const isNewest = newest()
     if (data.value === undefined) state.value = 'waiting'
     let found: T | undefined
-    let reply: ReturnType<typeof load> | undefined
+    let request: ReturnType<typeof needed<T | null | undefined>> | undefined
     try {
-      reply = askingFor(page, load)
-      requests.set(newest, reply)
-      found = (await reply) ?? undefined
+      request = (options.optional ? dispensable : needed)(askingFor(page, load))
+      requests.set(newest, request)
+      found = (await request.reply) ?? undefined
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return
@@ -60,7 +74,7 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
       if (data.value === undefined) state.value = 'failed'
       return
     } finally {
-      if (requests.get(newest) === reply) requests.delete(newest)
+      if (requests.get(newest) === request) requests.delete(newest)
     }
     if (!isNewest()) return
     isMissed.value = false
@@ -100,7 +114,7 @@ export type Load<T = unknown> = ReturnType<typeof useLoad<T>>
 
 /**
  * Answers a wait for all that the page has asked for, so that what the visitor does next rests on
- * it. It rejects where some of that did not come, and once the page is closed.
+ * it. It rejects where some of that did not come, unless it is `optional`, and once the page is closed.
  */
 export function useReplies() {
   const { requests } = usePage()
@@ -108,7 +122,7 @@ export function useReplies() {
   return async () => {
     const isOpen = newest()
     do {
-      const replies = await Promise.allSettled(requests.values())
+      const replies = await Promise.allSettled([...requests.values()].map((one) => one.wait()))
       // What came may lead to another request.
       await nextTick()
       if (!isOpen()) throw new Told('the page is closed')

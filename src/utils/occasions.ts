@@ -29,6 +29,11 @@ export interface Occasions {
   once?: boolean
   /** Not at once: the caller begins with `reload` or `restart`. */
   lazy?: boolean
+  /**
+   * The page can do without it. A tap waits for it a moment only, and it does not change what the page
+   * says while that is being sent.
+   */
+  optional?: boolean
 }
 
 interface Asker {
@@ -46,7 +51,7 @@ interface Asker {
 
 /** Asks on all occasions that records and lists have in common. */
 export function useOccasions(
-  { query, refreshOnReturn, daily, personal, marked, once, lazy }: Occasions,
+  { query, refreshOnReturn, daily, personal, marked, once, lazy, optional }: Occasions,
   { restart, reload, makeUp, ids, drop }: Asker,
 ) {
   const page = usePage()
@@ -58,8 +63,10 @@ export function useOccasions(
   /** Nobody has asked for it: no refusal takes the place of what the visitor reads. */
   const renewNow = () => askingFor(page, reload, true)
   if (daily) watch(today, () => page.isAway || renewNow())
+  const rests = () => optional && (page.isOver || page.isSending)
   let isStale = false
   function renew() {
+    if (rests()) return
     if (isStale && !page.isOver) renewNow()
     isStale = false
   }
@@ -74,7 +81,7 @@ export function useOccasions(
     if (page.isShown) renew()
   })
   onShow(renew)
-  onRetry(makeUp)
+  onRetry(() => rests() || makeUp())
   onPullDownRefresh(reload)
   onLoginChange((hasEnded) => {
     if (hasEnded && personal) restart()

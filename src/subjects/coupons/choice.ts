@@ -44,7 +44,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     const usable = [...(reply?.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
     return { ...reply, userCardCouponEffectList: usable }
   }
-  const found = useLoad(load, { query: occasions, refreshOnReturn: true })
+  const found = useLoad(load, { query: occasions, refreshOnReturn: true, optional: true })
   const lists = computed(() => found.data ?? {})
 
   /** Null where the visitor wants none; undefined where they leave it to the app. */

@@ -1,6 +1,6 @@
 import { computed, proxyRefs, reactive, ref } from 'vue'
 import type { PageQuery } from '@/platform/pageStack'
-import { useNow } from '@/platform/timers'
+import { soon, useNow } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { isSame } from '@/utils/ids'
@@ -44,7 +44,7 @@ export async function loadOffer(query: PageQuery, known?: ProductDetail): Promis
   const days = daysFrom(expected)
   days.catch(() => {})
   const { memberInfo } = useMainStore().userInfo
-  const member = (known && memberInfo) ?? loadMember().catch(() => undefined)
+  const member = (known && memberInfo) ?? soon(loadMember()).catch(() => undefined)
   const [product, claim] = await found
   if (!product || !claim) return null
   const call = daysCallOf(product)

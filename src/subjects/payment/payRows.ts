@@ -1,4 +1,5 @@
 import { computed, proxyRefs, shallowRef } from 'vue'
+import { soon } from '@/platform/timers'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { type RelativesCard, receivedCards } from '@/subjects/familyCards/api'
@@ -54,13 +55,15 @@ async function loadOwnBalance() {
   return loadBalance(id, { quiet: true })
 }
 
+async function loadCards() {
+  const cards = await ask(receivedCards, { pageSize: 100, sourceId: processEnv.SOURCE })
+  return cards?.records ?? []
+}
+
 async function loadFunds(): Promise<Funds> {
   const [balance, cards] = await Promise.all([
     loadOwnBalance(),
-    ask(receivedCards, { pageSize: 100, sourceId: processEnv.SOURCE }).then(
-      (page) => page?.records ?? [],
-      () => undefined,
-    ),
+    soon(loadCards()).catch(() => undefined),
   ])
   return { balance, cards }
 }
@@ -80,6 +83,7 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
   const funds = useLoad(async () => (allowsFunds() ? loadFunds() : null), {
     query: allowsFunds,
     refreshOnReturn: true,
+    optional: true,
   })
   const tapped = shallowRef(channelRows[0])
   /** The channel that was tapped last. */
