@@ -6,9 +6,10 @@ import { couponsForOrder } from '../src/subjects/coupons/api'
 import { receivedCards } from '../src/subjects/familyCards/api'
 import { hotelOrderPage } from '../src/subjects/hotelOrders/api'
 import { hotelReminder } from '../src/subjects/hotels/api'
+import { recommendNodes } from '../src/subjects/login/api'
 import { memberBalance, memberRecord } from '../src/subjects/member/api'
 import { orderList, placeOrder } from '../src/subjects/orders/api'
-import { test as base, expect, holdBack, lookAway, openLink, screen } from './journey'
+import { test as base, expect, holdBack, logIn, lookAway, openLink, screen } from './journey'
 import { jumpToWeChat, payAtCashier, typeAmount } from './paying'
 
 const GOLD = '13800000002'
@@ -104,3 +105,14 @@ test('a shop can be paid at its counter, though the coupons never come', async (
   await button(page, '支付').click()
   await inTime(page.getByRole('button', { name: '微信支付' }))
 })
+
+for (const [what, call] of [
+  ['grade and points', memberRecord],
+  ['the recommendations', recommendNodes],
+] as const)
+  test(`a login leads back, though ${what} never come`, async ({ page, inTime }) => {
+    await hang(page, call)
+    await openLink(page, 'pages/indexPKG/login/main?redirect=/pages/my/main')
+    await logIn(page, GOLD)
+    await inTime(screen(page).getByText('138****0002'))
+  })

@@ -13,6 +13,7 @@ import {
   switchTab,
 } from '@/platform/pageStack'
 import { outsideUrl } from '@/platform/query'
+import { soon } from '@/platform/timers'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { loadCreatorAccount } from '@/subjects/creator/creator'
@@ -90,7 +91,7 @@ export function useLogin() {
   }
 
   async function welcome() {
-    const node = await findRecommendation().catch(() => undefined)
+    const node = await soon(findRecommendation()).catch(() => undefined)
     if (!node || $getPage() !== page) return leave()
     const { id: recommendId, mbUserId } = node
     tell(markRecommended, { recommendId, mbUserId })
