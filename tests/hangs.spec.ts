@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { ratePlans } from '../backend/world/hotelRooms'
 import { showcase } from '../backend/world/products'
 import { stores } from '../backend/world/stores'
+import { citiesWithWeather } from '../src/subjects/cities/api'
 import { couponsForOrder } from '../src/subjects/coupons/api'
 import { receivedCards } from '../src/subjects/familyCards/api'
 import { hotelOrderPage } from '../src/subjects/hotelOrders/api'
@@ -116,3 +117,12 @@ for (const [what, call] of [
     await logIn(page, GOLD)
     await inTime(screen(page).getByText('138****0002'))
   })
+
+test('a new visitor gets in, though the first request for the cities is never answered', async ({
+  page,
+  inTime,
+}) => {
+  await page.route(`**${citiesWithWeather.path}`, () => {}, { times: 1 })
+  await page.goto('/')
+  await inTime(screen(page).getByRole('article').first())
+})
