@@ -75,14 +75,15 @@ test('an upgrade asks before it drops what is half-written', async ({ page, samp
   await reason.fill('写到一半')
   await offer(page)
   await lookAway(page)
-  for (const [answer, left] of [
-    ['暂不', '写到一半'],
-    ['重新打开', ''],
-  ]) {
-    await popup(page).getByRole('button', { name: '立即升级' }).click()
-    await page.getByRole('button', { name: answer }).click()
-    await expect(reason).toHaveValue(left)
-  }
+  const upgrade = popup(page).getByRole('button', { name: '立即升级' })
+  await upgrade.click()
+  await page.getByRole('button', { name: '暂不' }).click()
+  await upgrade.click()
+  await Promise.all([
+    page.waitForEvent('load'),
+    page.getByRole('button', { name: '重新打开' }).click(),
+  ])
+  await expect(reason).toHaveValue('写到一半')
 })
 
 test('a link cannot forge the popup', async ({ page }) => {

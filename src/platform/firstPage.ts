@@ -44,7 +44,10 @@ export async function openFirst() {
   const page = await createFirst(home)
   // What its former page has kept there is not for the link.
   if (!presentEntry() && url !== address())
-    await takePlaceBelow(found?.index ?? 0, found && { ...found, kept: undefined })
+    await takePlaceBelow(
+      found?.index ?? 0,
+      found && { ...found, kept: undefined, written: undefined },
+    )
   const entry = presentEntry()
   const isLink = entry?.index === undefined && !page.definition.tab
   if (isLink ? platform === 'ios' : entry?.isUntouched) renewOnTap(home)
