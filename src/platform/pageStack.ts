@@ -270,19 +270,20 @@ async function descend(count: number) {
 }
 
 /**
- * Whether a way that closes several pages has to wait: what is half-written there asks first, each on
- * its own page and the newest before the others.
+ * Sees to a way that closes several pages where something is half-written there: that asks first, each
+ * on its own page and the newest before the others. Answers whether there was any.
  */
 async function isHeldUp(closed: Page[], goOn: () => Promise<void>): Promise<boolean> {
-  const written = closed.filter(({ holdsDraft }) => holdsDraft).pop()
+  const written = closed.findLast(({ holdsDraft }) => holdsDraft)
   if (!written) return false
   await descendTo(written.index)
   const below = closed.slice(0, closed.indexOf(written))
-  return isKeptOpen(written, () =>
-    goElsewhere(async () => {
-      if (!(await isHeldUp(below, goOn))) await goOn()
-    }),
-  )
+  async function goFurther() {
+    if (!(await isHeldUp(below, goOn))) await goOn()
+  }
+  // It may have arrived meanwhile, or wait behind a login.
+  if (!isKeptOpen(written, () => goElsewhere(goFurther))) await goFurther()
+  return true
 }
 
 /** Goes back; rejects where there is no page below. */
