@@ -17,11 +17,8 @@ const formWith = (fields: Partial<SettleInApplication> = {}) => ({
   industryTypeString: '图书报刊',
   ...fields,
 })
-const sent = (...urls: string[]) => ({
-  urls,
-  entries: urls.map(() => ({ status: 'success' as const })),
-})
-const stuck = (status: 'uploading' | 'failed') => ({ urls: [], entries: [{ status }] })
+const sent = (...urls: string[]) => ({ urls, entries: urls, objection: false as const })
+const stuck = (objection: string) => ({ urls: [], entries: [''], objection })
 const photosWith = (more: Partial<Photos> = {}) =>
   ({
     ...Object.fromEntries(
@@ -39,9 +36,9 @@ test.each<[string[], Partial<SettleInApplication>, Partial<Photos>]>([
     {},
     { legalIdPicBack: sent(), credentials: sent() },
   ],
-  [['otherPics', '图片上传中，请稍候'], {}, { otherPics: stuck('uploading') }],
-  [['图书报刊', '有图片上传失败，请重试或删除'], {}, { 图书报刊: stuck('failed') }],
-  [[], {}, { 艺术培训: stuck('failed') }],
+  [['otherPics', '图片上传中'], {}, { otherPics: stuck('图片上传中') }],
+  [['图书报刊', '上传失败'], {}, { 图书报刊: stuck('上传失败') }],
+  [[], {}, { 艺术培训: stuck('上传失败') }],
 ])('the objection is %j for %j and %j', (objection, fields, photos) => {
   const found = objectionTo(formWith(fields), photosWith(photos))
   expect(Object.values(found ?? {})).toEqual(objection)

@@ -1,5 +1,4 @@
 import { isSame } from '@/utils/ids'
-import type { Upload } from '@/utils/uploads'
 import { auditState, type SettleInApplication } from './api'
 
 /** The type of merchant that sells tickets and goods; only it names industries. */
@@ -45,7 +44,10 @@ export const photoKinds: Record<PhotoName, PhotoKind> = kinds
 export const photoNames = Object.keys(kinds) as PhotoName[]
 
 /** What each uploader holds. */
-export type Photos = Record<PhotoName, { entries: Pick<Upload, 'status'>[]; urls: string[] }>
+export type Photos = Record<
+  PhotoName,
+  { entries: unknown[]; urls: string[]; objection: string | false }
+>
 
 export const blankApplication = (): SettleInApplication => ({
   merchantName: '',
@@ -135,12 +137,8 @@ export function objectionTo(form: SettleInApplication, photos: Photos) {
   const asked = photoNames.filter((name) => isAskedFor(name, form))
   const missing = asked.find((name) => photoKinds[name].required && !photos[name].entries.length)
   if (missing) return { field: missing, text: photoKinds[missing].title }
-  const whereAny = (state: Upload['status']) =>
-    asked.find((name) => photos[name].entries.some(({ status }) => status === state))
-  const uploading = whereAny('uploading')
-  if (uploading) return { field: uploading, text: '图片上传中，请稍候' }
-  const failed = whereAny('failed')
-  return failed && { field: failed, text: '有图片上传失败，请重试或删除' }
+  const stuck = asked.find((name) => photos[name].objection)
+  return stuck && { field: stuck, text: photos[stuck].objection }
 }
 
 function licencesOf(form: SettleInApplication, photos: Photos) {
