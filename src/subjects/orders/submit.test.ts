@@ -65,7 +65,7 @@ test('a price that rises while an earlier order is waited for is looked at first
     screen.amount = 320
   })
   await asked[0].answer({})
-  expect(showToast).toHaveBeenLastCalledWith('订单有变化，请核对后再提交')
+  expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('订单有变化，请核对后再提交')
   expect(place).not.toHaveBeenCalled()
 })
 

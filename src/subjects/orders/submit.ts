@@ -1,9 +1,10 @@
-import { showModal, showToast } from '@/platform/dialog'
+import { showModal } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { remember } from '@/platform/pageStack'
 import type { Route } from '@/platform/routes'
 import { Told } from '@/platform/told'
 import { useAction } from '@/utils/action'
+import { $toast } from '@/utils/globalMethods'
 import { useReplies } from '@/utils/load'
 import type { Making } from '@/utils/making'
 import type { Book } from '@/utils/tries'
@@ -89,7 +90,7 @@ export function useSubmit<Form extends object, Placed>(
         renew?.()
         const news = await objection()
         if (!news) return
-        page.tell(() => showToast(news))
+        page.tell(() => $toast(news))
         throw new Told()
       },
       goOn,

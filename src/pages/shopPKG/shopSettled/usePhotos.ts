@@ -1,4 +1,3 @@
-import { showToast } from '@/platform/dialog'
 import type { SettleInApplication } from '@/subjects/merchants/api'
 import {
   type PhotoName,
@@ -6,6 +5,7 @@ import {
   photoNames,
   storedPhotos,
 } from '@/subjects/merchants/application'
+import { $toast } from '@/utils/globalMethods'
 import { MEGABYTE, type Uploads, useUploads } from '@/utils/uploads'
 
 /** An uploader for each kind of photo, filled with what the application has stored. */
@@ -15,7 +15,7 @@ export function usePhotos(application: SettleInApplication) {
     const uploads = useUploads({
       max,
       maxSize: megabytes * MEGABYTE,
-      tooLarge: () => showToast(`文件大小不能超过${megabytes}M`),
+      tooLarge: () => $toast(`文件大小不能超过${megabytes}M`),
     })
     uploads.reset(storedPhotos(name, application))
     return [name, uploads]
