@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { medalList } from '../src/subjects/member/api'
-import { expect, lookAway, openLink, screen, test } from './journey'
+import { expect, holdBack, lookAway, openLink, screen, test } from './journey'
 import { addPhotos, button } from './takingPart'
 
 const CREATOR = '13800000001'
@@ -69,6 +69,27 @@ for (const [name, { link, placeholder, hasPhotos, open, openAgain }] of Object.e
     await expect(field).toHaveValue(TEXT)
     await expect(photos).toHaveCount(hasPhotos ? 2 : 0)
   })
+
+test('a link that takes the place of a guide during a reload finds nothing of it', async ({
+  page,
+  sample,
+}) => {
+  const tab = (name: string) => screen(page).getByRole('tab', { name })
+  await sample.logIn(CREATOR)
+  await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
+  await openLink(page, 'pages/myPKG/create/main')
+  await tab('图文').click()
+  await screen(page).getByPlaceholder('填写标题会有更多赞哦').fill(TEXT)
+  await expect.poll(() => page.evaluate(() => history.state.written)).toBeTruthy()
+  const letThrough = await holdBack(page, '**/assets/main-*.js')
+  await page.reload()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.evaluate(() => {
+    location.hash = '/pages/myPKG/create/main?type=video'
+  })
+  letThrough()
+  await expect(tab('视频')).toHaveAttribute('aria-selected', 'true')
+})
 
 test('of an application comes back what is no identity card', async ({ page, sample }) => {
   const field = (name: string) => screen(page).getByRole('textbox', { name, exact: true })
