@@ -10,7 +10,7 @@ import { hasTap } from './tap'
 const pageLink = (path: string) =>
   `${location.origin}${location.pathname}#/${path.replace(/^\//, '')}`
 
-const withoutFile = (path: string) => path.replace(/index\.html$/, '')
+const withoutFile = (path: string) => path.replace(/\/+(index\.html)?$/, '')
 
 /** The page that an address opens, where it is one of this app. */
 export const linkedPage = ({ host, pathname, hash }: URL) =>

@@ -136,7 +136,7 @@ test.each([
     push,
     '/pages/scenicPKG/detail/main?id=',
   ],
-  [`${own.replace('http:', '')}/index.html?scene=1011#/pages/shop/main`, switchTab, '/pages/shop/'],
+  [`${own.replace('http:', '')}//index.html?x#/pages/shop/main`, switchTab, '/pages/shop/'],
   [`${own}/h5-map/index.html#/pages/shop/main`, push, '/pages/indexPKG/webView/main?url='],
   ['https://a.example/#/pages/shop/main', push, '/pages/indexPKG/webView/main?url='],
 ])('the web address %s opens where it belongs', async (id, open, address) => {
