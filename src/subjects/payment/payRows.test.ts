@@ -29,7 +29,7 @@ test.each([
   expect(pay.rows.map(({ name }) => name)).toEqual(names)
 })
 
-test('each row has its codes, and a chosen card does not give way when the total grows', async () => {
+test('each row has its codes, and a chosen card stays when the total grows and the cards fail', async () => {
   const total = ref(5000)
   const pay = await rowsFor({ products: () => [allows], total: () => total.value })
   expect(pay.fields).toMatchObject({ payMode: undefined, tradeType: '01', payMethod: 4 })
@@ -38,6 +38,8 @@ test('each row has its codes, and a chosen card does not give way when the total
 
   pay.choose(pay.rows[4])
   total.value = 6000
+  vi.mocked(ask).mockResolvedValueOnce({ memberBalance: 8000 }).mockRejectedValueOnce({})
+  await pay.reload()
   expect(pay.objection).toContain('余额不足')
   expect(pay.fields).toEqual({
     payMode: '03',

@@ -7,7 +7,7 @@ import { cardTitle } from '@/subjects/familyCards/cards'
 import { loadBalance, loadMember } from '@/subjects/member/member'
 import { ask } from '@/utils/ask'
 import { price } from '@/utils/filters'
-import { useLoad } from '@/utils/load'
+import { type Load, useLoad } from '@/utils/load'
 import { channelCodes, type PayCodes, type PayMode, payChannels } from './api'
 
 export interface PayRow {
@@ -60,8 +60,9 @@ async function loadCards() {
   return cards?.records ?? []
 }
 
-async function loadFunds(): Promise<Funds> {
-  const [balance, cards] = await Promise.all([
+/** What is `known` of the cards stays where they do not come: one of them may be chosen. */
+async function loadFunds(known?: Funds): Promise<Funds> {
+  const [balance, cards = known?.cards] = await Promise.all([
     loadOwnBalance(),
     soon(loadCards()).catch(() => undefined),
   ])
@@ -80,7 +81,7 @@ interface Options {
 export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }: Options = {}) {
   const allowsFunds = () =>
     !onlyWeChat && products().length > 0 && products().every((one) => one.useBalancePay)
-  const funds = useLoad(async () => (allowsFunds() ? loadFunds() : null), {
+  const funds: Load<Funds> = useLoad(async () => (allowsFunds() ? loadFunds(funds.data) : null), {
     query: allowsFunds,
     refreshOnReturn: true,
     optional: true,
