@@ -118,11 +118,12 @@ for (const [what, call] of [
     await inTime(screen(page).getByText('138****0002'))
   })
 
-test('a new visitor gets in, though the first request for the cities is never answered', async ({
-  page,
-  inTime,
-}) => {
-  await page.route(`**${citiesWithWeather.path}`, () => {}, { times: 1 })
-  await page.goto('/')
-  await inTime(screen(page).getByRole('article').first())
-})
+for (const address of ['/', '/#/pages/index/main?areaCode=370400000000'])
+  test(`a new visitor gets in by ${address}, though the first request for the cities is never answered`, async ({
+    page,
+    inTime,
+  }) => {
+    await page.route(`**${citiesWithWeather.path}`, () => {}, { times: 1 })
+    await page.goto(address)
+    await inTime(screen(page).getByRole('article').first())
+  })

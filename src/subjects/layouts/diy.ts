@@ -3,6 +3,7 @@ import { onLoad, onShareAppMessage, usePage } from '@/platform/lifecycle'
 import { remember } from '@/platform/pageStack'
 import { pageUrl, parseJson, scannedQuery } from '@/platform/query'
 import { storage } from '@/platform/storage'
+import { soon } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { chooseCity } from '@/utils/cities'
@@ -101,7 +102,7 @@ export function useLayoutPage() {
 
   onLoad((query) => {
     const { areaCode, sharePageId, pageId: ownId } = scannedQuery(query)
-    if (areaCode) cityChosen = chooseCity(areaCode).catch(() => {})
+    if (areaCode) cityChosen = soon(chooseCity(areaCode)).catch(() => {})
     if (sharePageId) storage.set('sharePageId', sharePageId)
     const id = ownId || sharePageId
     if (id) getLayout(id)
