@@ -54,6 +54,8 @@ export interface PageHooks {
 interface Draft {
   isWritten: () => boolean
   isSending: () => boolean
+  /** It is sent, or followed by what it leads to. */
+  isBusy: () => boolean
 }
 
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
@@ -143,13 +145,13 @@ export class Page {
     return [...this.drafts].some((draft) => draft.isWritten())
   }
 
-  get isSending() {
-    return [...this.drafts].some((draft) => draft.isSending())
+  get isBusy() {
+    return [...this.drafts].some((draft) => draft.isBusy())
   }
 
   /** Something that is written would be lost with it, or be cut off while it is sent. */
   get holdsDraft() {
-    return this.isWritten || this.isSending
+    return [...this.drafts].some((draft) => draft.isWritten() || draft.isSending())
   }
 
   /** Its place is left to another page, as that of a checkout that has ordered. */

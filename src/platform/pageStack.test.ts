@@ -188,7 +188,7 @@ test('a link to a tab page that is open already is heard by it', async () => {
 /** Writes something on the top page; answers what is asked before that is dropped. */
 function write() {
   const ask = vi.fn((_?: () => unknown) => true)
-  $getPage()?.drafts.add({ isWritten: () => true, isSending: () => false })
+  $getPage()?.drafts.add({ isWritten: () => true, isSending: () => false, isBusy: () => false })
   $getPage()?.hooks.backPress.add(ask)
   return ask
 }
@@ -396,7 +396,7 @@ test('each user has pages of their own, and nothing of what another was given or
 test('what a user has begun to write waits for them, though the next one leaves the page', async () => {
   await push('/a')
   const first = $getPage()
-  first?.drafts.add({ isWritten: () => true, isSending: () => false })
+  first?.drafts.add({ isWritten: () => true, isSending: () => false, isBusy: () => false })
   passToUser('2', '1')
   await back()
   await push('/a')

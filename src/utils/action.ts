@@ -110,7 +110,7 @@ function guardDraft(
     goOn()
   }
   if (draft || asksOnBack) {
-    const own = { isWritten, isSending }
+    const own = { isWritten, isSending, isBusy }
     page.drafts.add(own)
     onScopeDispose(() => page.drafts.delete(own))
     onBackPress((goOn = () => leavePage(page)) => {

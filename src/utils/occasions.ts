@@ -63,7 +63,7 @@ export function useOccasions(
   /** Nobody has asked for it: no refusal takes the place of what the visitor reads. */
   const renewNow = () => askingFor(page, reload, true)
   if (daily) watch(today, () => page.isAway || renewNow())
-  const rests = () => optional && (page.isOver || page.isSending)
+  const rests = () => optional && (page.isOver || page.isBusy)
   let isStale = false
   function renew() {
     if (rests()) return

@@ -9,7 +9,7 @@ vi.mock('@/platform/dialog')
 beforeEach(() => localStorage.clear())
 
 /** A checkout of two for ¥3, submitted while a reply that changes its screen is on its way. */
-async function hurry(permit?: (screen: { amount: number }) => void) {
+async function hurry(permit?: (screen: { amount: number }) => void, occasions = {}) {
   const { call, asked } = byHand<object>()
   const screen = reactive({ amount: 300, form: { quantity: 2, receiveIdList: null } })
   const place = vi.fn(async (_: object) => ({}))
@@ -19,15 +19,19 @@ async function hurry(permit?: (screen: { amount: number }) => void) {
     ...{ orders, nameOf: () => 'jam', place, pay: () => {}, list, toList: () => {} },
     permit: async () => permit?.(screen),
   }
-  const { result: submit, unmount } = setUp(() => {
-    useLoad(call, { shown: (news) => Object.assign(screen, news) })
+  const {
+    result: submit,
+    page,
+    unmount,
+  } = setUp(() => {
+    useLoad(call, { shown: (news) => Object.assign(screen, news), ...occasions })
     return useSubmit({ form: () => screen.form, amount: () => screen.amount }, way)
   })
   await settled()
   submit()
   await settled()
   expect([submit.busy, place.mock.calls]).toEqual([true, []])
-  return { asked, screen, place, submit, unmount }
+  return { asked, screen, place, submit, page, unmount }
 }
 
 test.each([
@@ -67,6 +71,14 @@ test('a price that rises while an earlier order is waited for is looked at first
   await asked[0].answer({})
   expect(vi.mocked(showToast).mock.lastCall?.[0]).toBe('订单有变化，请核对后再提交')
   expect(place).not.toHaveBeenCalled()
+})
+
+test('whoever comes back to an order that was placed meanwhile still reads what it costs', async () => {
+  const { asked, page } = await hurry(undefined, { refreshOnReturn: true, optional: true })
+  for (const event of ['show', 'hide'] as const) page.emit(event)
+  await asked[0].answer({})
+  page.emit('show')
+  expect(asked).toHaveLength(1)
 })
 
 test('after a refusal the screen is asked for again', async () => {
