@@ -145,13 +145,17 @@ export class Page {
     return [...this.drafts].some((draft) => draft.isWritten())
   }
 
+  get isSending() {
+    return [...this.drafts].some((draft) => draft.isSending())
+  }
+
   get isBusy() {
     return [...this.drafts].some((draft) => draft.isBusy())
   }
 
   /** Something that is written would be lost with it, or be cut off while it is sent. */
   get holdsDraft() {
-    return [...this.drafts].some((draft) => draft.isWritten() || draft.isSending())
+    return this.isWritten || this.isSending
   }
 
   /** Its place is left to another page, as that of a checkout that has ordered. */

@@ -216,6 +216,16 @@ test('a way over several pages leaves it to each half-written one to ask first',
   }
 })
 
+test('a form that is put aside with its login keeps nobody on its page', async () => {
+  for (const go of [() => history.back(), () => Object.assign(location, { hash: '#/home' })]) {
+    await relaunch('/home')
+    await push('/a')
+    write().mockReturnValue(false)
+    go()
+    await vi.waitFor(() => expect(place()).toBe('home 1 0 #/home'))
+  }
+})
+
 test('a way to a tab page leaves it to a half-written page to ask first', async () => {
   await push('/a')
   const ask = write()
@@ -229,12 +239,6 @@ test('a way to a tab page leaves it to a half-written page to ask first', async 
   expect(place()).toBe('a 2 1 #/a')
   await ask.mock.lastCall?.[0]?.()
   expect(place()).toBe('my 1 0 #/my')
-  // What waits for its user's next login asks nothing.
-  await push('/a')
-  write().mockReturnValue(false)
-  await push('/b')
-  location.hash = '#/home'
-  await vi.waitFor(() => expect(place()).toBe('home 1 0 #/home'))
 })
 
 test('from a page that stands alone the phone’s back leads home', async () => {

@@ -270,20 +270,16 @@ async function descend(count: number) {
 }
 
 /**
- * Sees to a way that closes several pages where something is half-written there: that asks first, each
- * on its own page and the newest before the others. Answers whether there was any.
+ * Takes a way that closes several pages. What is half-written there asks first, each on its own page and
+ * the newest before the others.
  */
-async function isHeldUp(closed: Page[], goOn: () => Promise<void>): Promise<boolean> {
+async function goPast(closed: Page[], goOn: () => Promise<void>): Promise<void> {
   const written = closed.findLast(({ holdsDraft }) => holdsDraft)
-  if (!written) return false
+  if (!written) return goOn()
   await descendTo(written.index)
-  const below = closed.slice(0, closed.indexOf(written))
-  async function goFurther() {
-    if (!(await isHeldUp(below, goOn))) await goOn()
-  }
+  const next = () => goPast(closed.slice(0, closed.indexOf(written)), goOn)
   // It may have arrived meanwhile, or wait behind a login.
-  if (!isKeptOpen(written, () => goElsewhere(goFurther))) await goFurther()
-  return true
+  if (!isKeptOpen(written, () => goElsewhere(next))) await next()
 }
 
 /** Goes back; rejects where there is no page below. */
@@ -322,12 +318,8 @@ export function pressBackButton() {
 }
 
 /** The title bar's way home. */
-export function goHome() {
-  const startAtHome = () => startAgain(homePath())
-  return goElsewhere(async () => {
-    if (!(await isHeldUp([...stack], startAtHome))) await startAtHome()
-  }).catch(() => {})
-}
+export const goHome = () =>
+  goElsewhere(() => goPast([...stack], () => startAgain(homePath()))).catch(() => {})
 
 /** Follows the phone's own back and forward, and an address that is typed or followed. */
 async function follow() {
@@ -344,8 +336,8 @@ async function follow() {
   const url = address()
   // A link to a tab page closes all that is open, and a long press on the phone's back several pages.
   const closed = findPage(url)?.tab && !isBack ? [...stack] : pagesAbove(index)
-  const goOn = () => (isBack ? descendTo(index) : startAgain(url))
-  if (await isHeldUp(closed, goOn)) return
+  if (closed.some(({ holdsDraft }) => holdsDraft))
+    return goPast(closed, () => (isBack ? descendTo(index) : startAgain(url)))
   // An open tab page would not hear what else the link says, such as a city.
   if (isLink && tabAt(url) && url.includes('?')) return startAgain(url)
   await showPlace()
