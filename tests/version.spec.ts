@@ -70,20 +70,19 @@ test('the settings alone tell of a silent version', async ({ page }) => {
 
 test('an upgrade asks before it drops what is half-written', async ({ page, sample }) => {
   await sample.logIn()
-  await openLink(page, 'pages/servicePKG/complaintTo/main')
-  const reason = page.getByRole('textbox', { name: '投诉原因' })
-  await reason.fill('写到一半')
+  await openLink(page, 'pages/myPKG/contacts/addAddr')
+  const address = page.getByLabel('详细地址')
+  await address.fill('写到一半')
   await offer(page)
   await lookAway(page)
-  const upgrade = popup(page).getByRole('button', { name: '立即升级' })
-  await upgrade.click()
-  await page.getByRole('button', { name: '暂不' }).click()
-  await upgrade.click()
-  await Promise.all([
-    page.waitForEvent('load'),
-    page.getByRole('button', { name: '重新打开' }).click(),
-  ])
-  await expect(reason).toHaveValue('写到一半')
+  for (const [answer, left] of [
+    ['暂不', '写到一半'],
+    ['重新打开', ''],
+  ]) {
+    await popup(page).getByRole('button', { name: '立即升级' }).click()
+    await page.getByRole('button', { name: answer }).click()
+    await expect(address).toHaveValue(left)
+  }
 })
 
 test('a link cannot forge the popup', async ({ page }) => {

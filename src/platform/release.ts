@@ -36,7 +36,7 @@ export async function mayBeginAnew() {
   isAsking = true
   return showModal({
     title: '应用已更新',
-    content: '重新打开后才能继续，\n部分已填写的内容可能不会保留',
+    content: '重新打开后才能继续，\n已填写的内容可能不会保留',
     confirmText: '重新打开',
     cancelText: '暂不',
     anywhere: true,
