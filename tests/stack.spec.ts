@@ -146,6 +146,22 @@ test('the way home asks first, on its own page, what was half-written further do
   await expect(page).toHaveURL(/pages\/index\/main$/)
 })
 
+test('whoever follows a link instead of giving up a form finds no question there later', async ({
+  page,
+}) => {
+  await openLink(page, 'pages/myPKG/cooperation/main')
+  await screen(page).getByPlaceholder('请输入姓名').fill('林')
+  const question = page.getByText('确定放弃吗')
+  await page.goBack()
+  await expect(question).toBeVisible()
+  await openLink(page, article)
+  await expect(page.locator('.page')).toHaveCount(2)
+  await page.goBack()
+  await expect(page.locator('.page')).toHaveCount(1)
+  await page.waitForTimeout(300)
+  await expect(question).toBeHidden({ timeout: 1 })
+})
+
 test('a link followed while the app starts opens its page', async ({ page }) => {
   await openLink(page, 'pages/my/main')
   await page.evaluate((address) => {

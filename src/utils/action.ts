@@ -97,15 +97,16 @@ function guardDraft(
   const forget = keeps && useWritten(keeps, { isWritten, isBusy }, keptAs)
   // The phone may drop the page while its visitor is being told of the success.
   if (forget) watch(() => isBusy() && !isSending(), forget, { flush: 'sync' })
+  /** Nothing is left to ask once it has been sent, or the visitor has gone elsewhere. */
   const outcome = () =>
     new Promise((settle) => {
-      watch(() => isSending() && page.visible.value, settle, { once: true })
+      watch([isSending, page.visible], settle, { once: true })
     })
   async function abandon(goOn: () => unknown) {
-    const question = isSending()
-      ? { content: '正在提交，离开后仍可能成功，\n确定离开吗？', until: outcome() }
-      : isWritten() && { content: '已填写的内容不会保留，确定放弃吗？' }
-    if (question && !(await showModal({ title: '提示', ...question }))) return
+    const content = isSending()
+      ? '正在提交，离开后仍可能成功，\n确定离开吗？'
+      : isWritten() && '已填写的内容不会保留，确定放弃吗？'
+    if (content && !(await showModal({ title: '提示', content, until: outcome() }))) return
     forget?.()
     goOn()
   }
