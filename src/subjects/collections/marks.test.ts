@@ -121,7 +121,7 @@ test('each change is told with its count, and only a like that was switched on i
     [{ id: '1', liked: 1, thumbsUpNum: 8 }],
     [{ id: '1', liked: 0, thumbsUpNum: 7 }],
   ])
-  expect(vi.mocked(showToast).mock.calls).toEqual([['点赞成功']])
+  expect(vi.mocked(showToast).mock.calls).toEqual([['点赞成功', { page: undefined }]])
 })
 
 test('a like counts also where its page is left meanwhile, but nothing is said of it', async () => {

@@ -1,12 +1,11 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
-import { showToast } from '@/platform/dialog'
 import { emitEvent, onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
 import { lacksLogin, reportIfBug } from '@/utils/failure'
-import { $goLogin, leadsToLogin, tellOn } from '@/utils/globalMethods'
+import { $goLogin, $toast, leadsToLogin, tellOn } from '@/utils/globalMethods'
 import { askingFor } from '@/utils/http'
 import { useLatest } from '@/utils/latest'
 import {
@@ -130,7 +129,7 @@ export function useMark<Item extends MarkTarget>(
       const taken = await memory.tell(item, wish, (next) => send(item, next))
       if (!taken || page.isLeft) return
       const text = service.done?.(taken)
-      if (text) showToast(text)
+      if (text) $toast(text)
       askingFor(page, () => after?.(taken), true)
     } catch (failure) {
       reportIfBug(failure)

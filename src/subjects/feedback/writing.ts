@@ -1,6 +1,6 @@
-import { showToast } from '@/platform/dialog'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
+import { $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
 import type { Book } from '@/utils/tries'
 import { feedbackBar, type Suggestion, type SuggestionRecord, suggestionPage } from './api'
@@ -9,9 +9,7 @@ import { feedbackBar, type Suggestion, type SuggestionRecord, suggestionPage } f
 export const useWriteFeedback = (go = open) =>
   useAction(() => ask(feedbackBar), {
     after: (bar) =>
-      bar?.data
-        ? showToast(bar.message || '暂时不能提交反馈')
-        : go('/pages/myPKG/writeFeedback/main'),
+      bar?.data ? $toast(bar.message || '暂时不能提交反馈') : go('/pages/myPKG/writeFeedback/main'),
   })
 
 export const feedbackBook = {

@@ -1,6 +1,6 @@
-import { showToast } from '@/platform/dialog'
 import { openLocation } from '@/platform/location'
 import { pointOf } from '@/platform/map/point'
+import { $toast } from '@/utils/globalMethods'
 
 export interface Destination {
   latitude?: number | string | null
@@ -14,6 +14,6 @@ export interface Destination {
 /** Shows a place in the phone's map app, or says that its position is not known. */
 export async function navigateTo(place: Destination) {
   const point = pointOf(place)
-  if (!point) return showToast('暂无导航')
+  if (!point) return $toast('暂无导航')
   await openLocation({ ...point, name: place.name || place.title, address: place.address })
 }

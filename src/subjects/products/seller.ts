@@ -1,4 +1,4 @@
-import { showToast } from '@/platform/dialog'
+import { $toast } from '@/utils/globalMethods'
 import { open } from '@/utils/open'
 import { callPhone, numberIn } from '@/utils/phone'
 import type { StoreDetail } from './api'
@@ -11,5 +11,5 @@ export const phonesOfSeller = (seller?: StoreDetail) =>
 
 export function callSeller(seller?: StoreDetail) {
   const phones = phonesOfSeller(seller)
-  return phones.length ? callPhone(phones, numberIn) : showToast('该商户没有联系电话')
+  return phones.length ? callPhone(phones, numberIn) : $toast('该商户没有联系电话')
 }
