@@ -205,6 +205,8 @@ test('a way over several pages leaves it to each half-written one to ask first',
     await push('/b?id=2')
     const second = write()
     await push('/c')
+    // What was put aside with its user's login asks nothing.
+    write().mockReturnValue(false)
     go()
     await vi.waitFor(() => expect(second).toHaveBeenCalledOnce())
     expect(place()).toBe('b 4 3 #/b?id=2')
