@@ -5,6 +5,7 @@ import { stores } from '../backend/world/stores'
 import { citiesWithWeather } from '../src/subjects/cities/api'
 import { couponsForOrder } from '../src/subjects/coupons/api'
 import { receivedCards } from '../src/subjects/familyCards/api'
+import { feedPinned } from '../src/subjects/home/api'
 import { hotelOrderPage } from '../src/subjects/hotelOrders/api'
 import { hotelReminder } from '../src/subjects/hotels/api'
 import { recommendNodes } from '../src/subjects/login/api'
@@ -119,11 +120,13 @@ for (const [what, call] of [
   })
 
 for (const address of ['/', '/#/pages/index/main?areaCode=370400000000'])
-  test(`a new visitor gets in by ${address}, though the first request for the cities is never answered`, async ({
+  test(`a new visitor gets in by ${address}, though the first request for the cities and the pinned entries are never answered`, async ({
     page,
     inTime,
   }) => {
     await page.route(`**${citiesWithWeather.path}`, () => {}, { times: 1 })
+    await hang(page, feedPinned)
     await page.goto(address)
     await inTime(screen(page).getByRole('article').first())
+    await inTime(screen(page).getByRole('region', { name: '发现' }).getByRole('button').first())
   })

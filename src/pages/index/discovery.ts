@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import { parseJson } from '@/platform/query'
+import { soon } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import type { DiscoveryItem } from '@/subjects/home/api'
 import { type FeedQuery, feedPage, feedPinned, feedRecommended } from '@/subjects/home/api'
@@ -63,9 +64,9 @@ export function useDiscovery(isDue = ref(true)) {
   const feed = usePagedList<DiscoveryItem>(
     async ({ pageNo, pageSize }) => {
       if (pageNo === 1) {
-        const [top, own, records] = await Promise.all([
-          pinned(),
-          recommended(),
+        const [top = [], own, records] = await Promise.all([
+          soon(pinned()),
+          soon(recommended()),
           askPage(feedPage, { pageNo, pageSize }),
         ])
         return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
