@@ -104,6 +104,9 @@ test('on the return the visitor is asked about the payment that they have just m
   // Nobody has left for this one.
   await payBy('微信支付')
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await page.route(`**${placeOfflineOrder.path}`, (route) => route.abort(), { times: 1 })
+  await payBy('微信支付')
+  await expect(page.getByText('网络不给力')).toBeVisible()
   await lookAway(page)
   await payBy('支付宝支付')
   await giveUpAtCashier(page)

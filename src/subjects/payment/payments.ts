@@ -36,7 +36,10 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
     const handed: HandedOver<Shown> = { userId, orderId: placed.orderId, shown }
     remember(page, { kept: handed })
     const hasLeft = await payDispatch(placed)
-    if (hasLeft === false) remember(page, { kept: null })
+    if (hasLeft === false) {
+      orderId.value = ''
+      remember(page, { kept: null })
+    }
     return hasLeft
   }
 
