@@ -34,6 +34,12 @@ export async function whileChoosing<T>(choice: () => Promise<T>) {
   }
 }
 
+/** Does what somebody has to see: at once, or when the app comes to the front again. */
+export function inFront(work: () => void) {
+  if (!document.hidden) return work()
+  document.addEventListener('visibilitychange', () => inFront(work), { once: true })
+}
+
 /** Tells the app and its top page when the app comes to the front and when it leaves it. */
 export function followVisibility(app: AppHandlers) {
   let visible = true

@@ -11,6 +11,7 @@ import {
   showToast as toast,
 } from 'vant'
 import { h, render, watch } from 'vue'
+import { inFront } from './application'
 import type { ModalOptions, ToastOptions } from './dialog'
 import { SILENT_OVERLAY } from './overlay'
 import { $getPage, closeOnBack, type Page, seenPage, settled } from './pageStack'
@@ -107,10 +108,7 @@ export function showToast(message: string, options: ToastOptions) {
   origin = page
   loading = undefined
   // Nobody reads it while another app is in front.
-  if (document.hidden) {
-    const sayNow = () => showToast(message, options)
-    return document.addEventListener('visibilitychange', sayNow, { once: true })
-  }
+  if (document.hidden) return inFront(() => showToast(message, options))
   const type = icon ? toastTypes[icon] : 'text'
   toast({
     ...named(),

@@ -195,6 +195,14 @@ test('after a refused second try the first is still looked for, and nobody is as
 test.each([
   ['has not come', '已查到信件', () => {}],
   ['is there', undefined, (page: Page) => stack.push(page)],
+  [
+    'is there behind another app',
+    '已查到信件',
+    (page: Page) => {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValueOnce(true)
+      stack.push(page)
+    },
+  ],
 ])('while the page that tells of it %s, the next form tells %s', async (_, says, lead) => {
   let page: Page | undefined
   const form = await openForm({

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { inFront } from '@/platform/application'
 import { showModal } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
@@ -303,7 +304,7 @@ export function useMaking<Args extends unknown[], Result>(
     /** Forgets it once the visitor has been told: by what follows, or by the page to which that leads. */
     async settle(follow: () => unknown) {
       const [key, made] = [keyOf(book), sentAt]
-      const forget = () => forgetTries(key, ({ at }) => at === made)
+      const forget = () => inFront(() => forgetTries(key, ({ at }) => at === made))
       const stop = watch(seenPage, forget, { once: true })
       try {
         await follow()
