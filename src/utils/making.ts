@@ -113,7 +113,7 @@ export function useMaking<Args extends unknown[], Result>(
   const isSame = (one: Try) => (other: Try) =>
     other.at === one.at && other.names[0] === one.names[0]
 
-  async function tellOutcome(one: Try, row?: unknown) {
+  async function tellOutcome(one: Try, row: unknown, covers: (other: Try) => boolean) {
     inHand.add(one.at)
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
@@ -124,16 +124,17 @@ export function useMaking<Args extends unknown[], Result>(
       showCancel: Boolean(show),
       anywhere: true,
     })
-    forgetTries(keyOf(book), isSame(one))
+    // Of a cart, one order tells of all that is meant.
+    forgetTries(keyOf(book), (other) => other.at === one.at && covers(other))
     const now = keysOf(one).map((key) => [key, Date.now()])
     storage.set(TOLD_AT, { ...toldAt(), ...Object.fromEntries(now) })
     if (isSeen) await show?.()
   }
   /** Tells of it whoever is here or comes back. The tap after that means another one. */
-  function refer(one: Try, row?: unknown): never {
+  function refer(one: Try, row?: unknown, covers = (_: Try) => true): never {
     const tellOnce = async () => {
       await notice
-      if (triesAt(keyOf(book)).some(isSame(one))) await tellOutcome(one, row)
+      if (triesAt(keyOf(book)).some(isSame(one))) await tellOutcome(one, row, covers)
     }
     page.tell(() => {
       notice = tellOnce().catch(reportIfBug)
@@ -185,20 +186,20 @@ export function useMaking<Args extends unknown[], Result>(
       }
       sentAt = one.at
       if (made && one.form === form && one.said === said) return made
-      if (made) return refer(one, await lookUp(one))
+      if (made) return refer(one, await lookUp(one), covers)
       if (made === null) noteFailed(book, one.queueId)
     }
   }
 
   /** An earlier try has come about. */
   function takeFor(
-    { key, args, names, said }: Wish,
+    { key, args, names, said, covers }: Wish,
     one: Try,
     row: unknown,
   ): Promise<Result> | Result {
     sentAt = one.at
     if (!show && one.form === form && one.said === said) return row as Result
-    if (one.form !== form || !edit) return refer(one, row)
+    if (one.form !== form || !edit) return refer(one, row, covers)
     keepTries(key, [{ ...one, names: [...names.map(digest), ...one.names], said: undefined }])
     return edit(book.idOf(row), ...args)
   }
@@ -248,7 +249,7 @@ export function useMaking<Args extends unknown[], Result>(
       }
       const made = doubt.form && (await lookUp(doubt))
       if (!made) throw failure
-      return show ? refer(doubt, made) : (made as Result)
+      return show ? refer(doubt, made, covers) : (made as Result)
     }
   }
 

@@ -137,14 +137,19 @@ test.each([
   expect(showModal).toHaveBeenCalledTimes(questions)
 })
 
-test('the same from another checkout is another wish: the visitor is told of the first', async () => {
-  const { unmount } = checkout({ flag: 0 })
+test('the same from another checkout is another wish: the visitor is told of the first, once', async () => {
+  const form = { cartList: [{ productId: '5' }, { productId: '6' }] }
+  const { unmount } = checkout({ flag: 0 }, { form })
   await vi.runAllTimersAsync()
   unmount()
-  checkout({ flag: 1, noPayment: true }).page.emit('show')
+  const { submit, page } = checkout({ flag: 1, noPayment: true }, { form })
+  page.emit('show')
   await vi.runAllTimersAsync()
   expect(vi.mocked(showModal).mock.lastCall?.[0].title).toBe('已查到订单')
   expect([callsOf(placeOrder).length, vi.mocked(replace).mock.calls]).toEqual([1, []])
+  submit()
+  await vi.runAllTimersAsync()
+  expect(callsOf(placeOrder)).toHaveLength(2)
 })
 
 test('an order whose reply was lost may stand in the queue: the visitor decides', async () => {
