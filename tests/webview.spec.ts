@@ -69,6 +69,14 @@ test('a page of ours that leads on to another host lends it neither a name nor t
   await web.getByText('top').click()
   await expect(title).toBeHidden()
   await expect(page).toHaveURL(/webView/)
+
+  const leadOn = '<script>location.replace("https://partner.example/")</script>'
+  await page.route(welcome(baseURL), (route) =>
+    route.fulfill({ contentType: 'text/html', body: leadOn }),
+  )
+  await page.reload()
+  await expect(web.getByText('top')).toBeVisible()
+  await expect(title).toBeHidden()
 })
 
 test('one step leads back from the app’s own address in its web view', async ({
