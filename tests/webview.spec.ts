@@ -164,7 +164,7 @@ test('a cashier of another host is a page of its own, and the way back asks what
 
 /** Has the app run with a cashier of the settings on another host. */
 const moveCashier = (page: Page) =>
-  page.route('**/assets/*.js', async (route) => {
+  page.route('**/assets/index-*.js', async (route) => {
     const response = await route.fetch()
     const body = (await response.text()).replace(
       '/tarn-manage/h5/cashier',
