@@ -193,6 +193,12 @@ function write() {
   return ask
 }
 
+/** The same where the login has ended: its form waits for the next one, and hears nothing. */
+function putAside() {
+  write()
+  $getPage()?.hooks.backPress.clear()
+}
+
 test('a way over several pages leaves it to each half-written one to ask first', async () => {
   for (const [go, expected] of [
     [stack.goHome, 'home 1 0 #/home'],
@@ -205,8 +211,7 @@ test('a way over several pages leaves it to each half-written one to ask first',
     await push('/b?id=2')
     const second = write()
     await push('/c')
-    // What was put aside with its user's login asks nothing.
-    write().mockReturnValue(false)
+    putAside()
     go()
     await vi.waitFor(() => expect(second).toHaveBeenCalledOnce())
     expect(place()).toBe('b 4 3 #/b?id=2')
@@ -219,12 +224,15 @@ test('a way over several pages leaves it to each half-written one to ask first',
 })
 
 test('a form that is put aside with its login keeps nobody on its page', async () => {
-  for (const go of [() => history.back(), () => Object.assign(location, { hash: '#/home' })]) {
+  for (const go of [() => history.go(-2), () => Object.assign(location, { hash: '#/home' })]) {
     await relaunch('/home')
     await push('/a')
-    write().mockReturnValue(false)
+    putAside()
+    await push('/b')
+    log = []
     go()
     await vi.waitFor(() => expect(place()).toBe('home 1 0 #/home'))
+    expect(log).not.toContain('a show')
   }
 })
 

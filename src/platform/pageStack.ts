@@ -269,16 +269,19 @@ async function descend(count: number) {
   await descendTo(index)
 }
 
+/** What is put aside with its login asks nothing, and its page would only ask for that login. */
+const asksFirst = ({ holdsDraft, hooks }: Page) => holdsDraft && hooks.backPress.size > 0
+
 /**
  * Takes a way that closes several pages. What is half-written there asks first, each on its own page and
  * the newest before the others.
  */
 async function goPast(closed: Page[], goOn: () => Promise<void>): Promise<void> {
-  const written = closed.findLast(({ holdsDraft }) => holdsDraft)
+  const written = closed.findLast(asksFirst)
   if (!written) return goOn()
   await descendTo(written.index)
   const next = () => goPast(closed.slice(0, closed.indexOf(written)), goOn)
-  // It may have arrived meanwhile, or wait behind a login.
+  // It may have arrived meanwhile.
   if (!isKeptOpen(written, () => goElsewhere(next))) await next()
 }
 
@@ -336,7 +339,7 @@ async function follow() {
   const url = address()
   // A link to a tab page closes all that is open, and a long press on the phone's back several pages.
   const closed = findPage(url)?.tab && !isBack ? [...stack] : pagesAbove(index)
-  if (closed.some(({ holdsDraft }) => holdsDraft))
+  if (closed.some(asksFirst))
     return goPast(closed, () => (isBack ? descendTo(index) : startAgain(url)))
   // An open tab page would not hear what else the link says, such as a city.
   if (isLink && tabAt(url) && url.includes('?')) return startAgain(url)
