@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { medalList } from '../src/subjects/member/api'
 import { expect, holdBack, lookAway, openLink, screen, test } from './journey'
-import { addPhotos, button } from './takingPart'
+import { addPhotos, button, holdUploads } from './takingPart'
 
 const CREATOR = '13800000001'
 const TEXT = '崖边风很大'
@@ -69,6 +69,15 @@ for (const [name, { link, placeholder, hasPhotos, open, openAgain }] of Object.e
     await expect(field).toHaveValue(TEXT)
     await expect(photos).toHaveCount(hasPhotos ? 2 : 0)
   })
+
+test('a picture that was still on its way then has to be added again', async ({ page, sample }) => {
+  await sample.logIn(CREATOR)
+  await openLink(page, 'pages/servicePKG/complaintTo/main')
+  await holdUploads(page)
+  await addPhotos(page, 1)
+  await drop(page)
+  await expect(screen(page).getByText('请重新添加')).toBeVisible()
+})
 
 test('a link that takes the place of a guide during a reload finds nothing of it', async ({
   page,

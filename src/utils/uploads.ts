@@ -131,10 +131,16 @@ export function useUploads({
     entries.value = [entry, ...entries.value.filter((other) => other !== entry)]
   }
 
-  /** Starts again, empty or with pictures that are stored already. */
+  /** Starts again, empty or with pictures that are stored already. One without an address has been lost. */
   function reset(stored: string[] = []) {
     entries.value.forEach(release)
-    entries.value = stored.map((url) => newEntry({ preview: url, url, status: 'success' }))
+    entries.value = stored.map((url) =>
+      newEntry(
+        url
+          ? { preview: url, url, status: 'success' }
+          : { preview: url, status: 'failed', reason: '请重新添加' },
+      ),
+    )
   }
   // The addresses stay: what was tapped before may still be on its way.
   onScopeDispose(() => entries.value.forEach(release))

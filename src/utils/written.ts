@@ -5,7 +5,7 @@ import { useTimeout } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import type { Uploads } from './uploads'
 
-/** A part of a form: a value, or its pictures, of which those come back that have arrived. */
+/** A part of a form: a value, or its pictures. */
 export type Part = Ref | Uploads
 
 /**
@@ -22,7 +22,8 @@ export function useWritten(
   /** Whose it is, and where it was written: a link may have taken that place since. */
   const origin = () => [page.owner || store.present, page.url].join()
   const kept = (): unknown[] => JSON.parse(page.written?.[nameOf()] ?? '[]')
-  const read = () => parts.map((part) => ('urls' in part ? part.urls : part.value))
+  const read = () =>
+    parts.map((part) => ('urls' in part ? part.entries.map(({ url }) => url ?? '') : part.value))
 
   function restore() {
     const [from, ...found] = kept()
