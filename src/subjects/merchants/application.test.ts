@@ -9,6 +9,7 @@ import {
   photoKinds,
   photoNames,
   reopened,
+  storedPhotos,
 } from './application'
 
 const formWith = (fields: Partial<SettleInApplication> = {}) => ({
@@ -86,4 +87,8 @@ test('a stored application gets the names of its codes, also where the service a
     merchantTypeList: ['酒店', '景区'],
     industryType: [],
   })
+})
+
+test('an empty address among the stored photos is none', () => {
+  expect(storedPhotos('otherPics', formWith({ otherPics: ['', 'a'] }))).toEqual(['a'])
 })

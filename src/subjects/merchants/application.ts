@@ -128,7 +128,9 @@ export const isAskedFor = (name: PhotoName, form: SettleInApplication) =>
   !isLicensed(name) || (isSeller(form) && form.industryType.includes(name))
 
 export const storedPhotos = (name: PhotoName, form: SettleInApplication) =>
-  [(isLicensed(name) ? form.industryQualificationPics[name] : form[name]) || []].flat()
+  [(isLicensed(name) ? form.industryQualificationPics[name] : form[name]) || []]
+    .flat()
+    .filter(Boolean)
 
 /** What keeps the application from being sent, besides the rules of its fields, and where. */
 export function objectionTo(form: SettleInApplication, photos: Photos) {

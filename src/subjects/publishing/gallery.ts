@@ -21,7 +21,7 @@ export function useGallery() {
   }
 
   function restore({ img, imgTab }: Pick<StrategyPost, 'img' | 'imgTab'>) {
-    uploads.reset(img ?? [])
+    uploads.reset(img?.filter(Boolean))
     mark(imgTab ?? [])
   }
 
