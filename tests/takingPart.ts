@@ -18,9 +18,9 @@ export async function openService(page: Page, name: string) {
   await screen(page).getByRole('button', { name, exact: true }).click()
 }
 
-export async function addPhotos(page: Page, count: number) {
+export async function addPhotos(page: Page, count: number, tile: string | RegExp = /^添加图片/) {
   const chooser = page.waitForEvent('filechooser')
-  await button(page, /^添加图片/).click()
+  await button(page, tile).click()
   await (await chooser).setFiles(
     Array.from({ length: count }, (_, index) => ({
       name: `${index}.gif`,

@@ -70,14 +70,26 @@ for (const [name, { link, placeholder, hasPhotos, open, openAgain }] of Object.e
     await expect(photos).toHaveCount(hasPhotos ? 2 : 0)
   })
 
-test('a picture that was still on its way then has to be added again', async ({ page, sample }) => {
-  await sample.logIn(CREATOR)
-  await openLink(page, 'pages/servicePKG/complaintTo/main')
-  await holdUploads(page)
-  await addPhotos(page, 1)
-  await drop(page)
-  await expect(screen(page).getByText('请重新添加')).toBeVisible()
-})
+for (const name of ['a complaint'])
+  test(`a picture of ${name} that was still on its way then is added again with a tap`, async ({
+    page,
+    sample,
+  }) => {
+    const { link, open } = forms[name]
+    const lost = screen(page).getByText('请重新添加')
+    await sample.logIn(CREATOR)
+    await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
+    await openLink(page, `pages/${link}`)
+    await open?.(page)
+    const letThrough = await holdUploads(page)
+    await addPhotos(page, 1)
+    await drop(page)
+    await expect(lost).toBeVisible()
+    letThrough()
+    await addPhotos(page, 1, '图片1')
+    await expect(screen(page).getByText('上传成功')).toHaveCount(1)
+    await expect(lost).toBeHidden()
+  })
 
 test('a link that takes the place of a guide during a reload finds nothing of it', async ({
   page,

@@ -113,8 +113,12 @@ export function useUploads({
     return send(entry)
   }
 
-  async function pick() {
-    if (room.value) await add((await choose({ count: room.value })) ?? [])
+  /** What is picked for a picture that was lost takes its place. */
+  async function pick(lost?: Upload) {
+    const count = lost ? 1 : room.value
+    const files = (count && (await choose({ count }))) || []
+    if (lost && files.length) remove(lost)
+    await add(files)
   }
 
   function release(entry: Upload) {
