@@ -70,7 +70,7 @@ for (const [name, { link, placeholder, hasPhotos, open, openAgain }] of Object.e
     await expect(photos).toHaveCount(hasPhotos ? 2 : 0)
   })
 
-for (const name of ['a complaint'])
+for (const name of ['a complaint', 'a guide'])
   test(`a picture of ${name} that was still on its way then is added again with a tap`, async ({
     page,
     sample,

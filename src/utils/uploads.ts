@@ -113,7 +113,7 @@ export function useUploads({
     return send(entry)
   }
 
-  /** What is picked for a picture that was lost takes its place. */
+  /** What is picked for a picture that was lost comes instead of it. */
   async function pick(lost?: Upload) {
     const count = lost ? 1 : room.value
     const files = (count && (await choose({ count }))) || []

@@ -11,6 +11,7 @@ import type { Endpoint } from '@/utils/endpoint'
 import { isUnexplained } from '@/utils/failure'
 import { useLoad } from '@/utils/load'
 import { useRecordChange } from '@/utils/recordChange'
+import type { Uploads } from '@/utils/uploads'
 import type { PostForm } from './api'
 import type { LabelInfo } from './channels'
 import { creationTabs, showCreations } from './creations'
@@ -38,7 +39,7 @@ interface Kind<Post, Form extends PostForm> {
   /** What only this kind has, as it is sent. */
   own(): Omit<Form, keyof PostForm>
   /** All that was picked for it, also what has not arrived. */
-  files: { entries: unknown }[]
+  files: Uploads[]
   cover(): string
   /** What is still missing, as a text for the creator. */
   check(draft: Draft): string | false | undefined
@@ -134,7 +135,7 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
   const { book } = creationTabs[kind.tabIndex ?? 0]
   const publish = useAction(() => send(), {
     draft: content,
-    keeps: [written],
+    keeps: [written, ...kind.files],
     keptAs: () => book.noun,
     makes: id
       ? undefined
