@@ -119,7 +119,10 @@ for (const [what, call] of [
     await inTime(screen(page).getByText('138****0002'))
   })
 
-for (const address of ['/', '/#/pages/index/main?areaCode=370400000000'])
+for (const [address, city] of [
+  ['/', '澜川市'],
+  ['/#/pages/index/main?areaCode=370400000000', '墨溪市'],
+])
   test(`a new visitor gets in by ${address}, though the first request for the cities and the pinned entries are never answered`, async ({
     page,
     inTime,
@@ -127,6 +130,7 @@ for (const address of ['/', '/#/pages/index/main?areaCode=370400000000'])
     await page.route(`**${citiesWithWeather.path}`, () => {}, { times: 1 })
     await hang(page, feedPinned)
     await page.goto(address)
+    await inTime(screen(page).getByRole('button', { name: new RegExp(`${city}.*°$`) }))
     await inTime(screen(page).getByRole('article').first())
     await inTime(screen(page).getByRole('region', { name: '发现' }).getByRole('button').first())
   })
