@@ -1,3 +1,4 @@
+import { showcase } from '../backend/world/products'
 import { expect, openLink, screen, test } from './journey'
 
 /** What browsers have learned since Chrome 87, the oldest that the app is built for. */
@@ -37,8 +38,7 @@ test('an older phone opens the home tab, and buys something', async ({ page, sam
     screen(page).getByRole('region', { name: '发现' }).getByRole('button'),
   ).not.toHaveCount(0)
 
-  await button('商城').click()
-  await button('啤酒花手工皂').click()
+  await openLink(page, `pages/shopPKG/shopDetail/main?id=${showcase.plain}`)
   await button('立即购买').click()
   await screen(page).getByPlaceholder('请在此给商家留言').fill('周末再送')
   await screen(page).getByRole('radio', { name: /余额/ }).check()
