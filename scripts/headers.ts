@@ -40,13 +40,12 @@ function headersOf(html: string, config: ResolvedConfig) {
     'form-action': "'none'",
     'frame-ancestors': ["'self'", ...hostsOf(config)].join(' '),
   }
+  // No `Cross-Origin-Opener-Policy`: with it, an iPhone that has dropped the page forgets its state.
   return {
     'Content-Security-Policy': Object.entries(policy)
       .map((rule) => rule.join(' '))
       .join('; '),
     'Strict-Transport-Security': 'max-age=31536000',
-    // Who has opened the app cannot put another page in its place.
-    'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
     'X-Content-Type-Options': 'nosniff',
     'Referrer-Policy': 'strict-origin-when-cross-origin',
   }

@@ -284,13 +284,3 @@ test('what is no web page is not opened', async ({ page }) => {
   await expect(page.getByText('抱歉，这个链接无法打开')).toBeVisible()
   await expect(page).toHaveURL(/pages\/index\/main/)
 })
-
-test('a page of another host that has opened the app cannot replace it later', async ({
-  page,
-  baseURL,
-}) => {
-  await abroad(page)
-  await page.goto('https://partner.example/')
-  const app = await page.evaluateHandle((address) => open(address), baseURL)
-  await expect.poll(() => app.evaluate((window) => window?.closed)).toBe(true)
-})
