@@ -241,6 +241,36 @@ test('a list that hangs holds up the first tap for a moment, and no second one g
   expect([service.asked.length, question()?.content]).toEqual([1, expect.stringContaining('确定')])
 })
 
+test.each([
+  ['still tells what was there before', false, undefined],
+  ['may hold what was made since, and tells nothing', true, expect.stringContaining('确定')],
+])('a list that comes late %s', async (_, isYounger, asks) => {
+  const form = await openForm()
+  const { list } = book
+  const late = byHand<Letter[]>()
+  book.list = late.call
+  vi.useFakeTimers()
+  form.send('多谢')
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  book.list = list
+  if (!isYounger) await late.asked[0].answer(listed)
+  await loseReply('多谢')
+  if (isYounger) await late.asked[0].answer(listed)
+  await form.send('多谢')
+  expect([service.asked.length, question()?.content]).toEqual([1, asks])
+})
+
+test('a second form is not saved over what the first has made', async () => {
+  const first = await openForm({ edit: vi.fn })
+  const second = await openForm({ edit: vi.fn })
+  await first.send('谢谢')
+  await loseReply('谢谢')
+  await second.send('多谢')
+  expect(question()?.title).toBe('已查到信件')
+  expect(second.saved).not.toHaveBeenCalled()
+})
+
 test('what another form has made meanwhile does not pass for it', async () => {
   const form = await openForm()
   await form.send('谢谢')

@@ -163,7 +163,8 @@ export function useMaking<Args extends unknown[], Result>(
 
     const earlier = triesAt(wish.key).filter(wish.covers)
     // With nothing in doubt, it only tells later what was there before.
-    const rows = await (earlier.length ? list() : soon(list())).catch(unlisted)
+    const listed = list()
+    const rows = await (earlier.length ? listed : soon(listed)).catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
       if (row) return takeFor(wish, one, row)
@@ -171,7 +172,18 @@ export function useMaking<Args extends unknown[], Result>(
     const doubts = earlier.filter((one) => mayCome(one, rows))
     if (doubts.length) throw new InDoubt(doubts)
     await permit?.(wish.names.filter((name) => earlier.some(isFor([name]))))
-    return send(wish, earlier, rows)
+    const result = send(wish, earlier, rows)
+    if (!rows) listed.then(noteKnown(wish.key, sentAt)).catch(() => {})
+    return result
+  }
+
+  /**
+   * A list that was asked for before the try tells what was there, also where it comes late. By then it
+   * may hold what the try has made: of an equal name, nobody can say.
+   */
+  const noteKnown = (key: string, sent: number) => (rows: unknown[]) => {
+    const isToldBy = (one: Try) => !rows.some(isOutcome(book, { ...one, known: [] }))
+    reviseTries(key, (one) => one.at === sent && isToldBy(one), { known: rows.map(book.idOf) })
   }
 
   async function awaitQueued({ key, said, covers }: Wish, end: NonNullable<typeof goOn>) {
