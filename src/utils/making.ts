@@ -38,6 +38,8 @@ import {
  *   it, whatever the form says by now. Where nobody can say what became of it, the visitor decides,
  *   once.
  * - Whoever sees it in a list or on its own page is in no doubt either.
+ *
+ * See also subjects/orders/placing.test.ts.
  */
 
 export interface Making<Args extends unknown[], Result> {
@@ -68,7 +70,7 @@ const TOLD_AT = 'toldAt'
 const toldAt = () => storage.get<Record<string, number>>(TOLD_AT) ?? {}
 /** What the visitor is being told in this window. */
 let notice: Promise<unknown> | undefined
-/** Tries that forms of this run of the app still answer for, or have told of. */
+/** Tries that forms of this run of the app still answer for. */
 const inHand = new Set<number>()
 /** Nobody waits any more for the replies to what was sent before, and it may still be on its way. */
 const startedAt = Date.now()
@@ -114,7 +116,6 @@ export function useMaking<Args extends unknown[], Result>(
     other.at === one.at && other.names[0] === one.names[0]
 
   async function tellOutcome(one: Try, row: unknown, covers: (other: Try) => boolean) {
-    inHand.add(one.at)
     const text = row ? `${(book.textOf ?? book.nameOf)(row)}\n` : ''
     const isSeen = await showModal({
       title: `已查到${book.noun}`,
@@ -277,7 +278,7 @@ export function useMaking<Args extends unknown[], Result>(
     const rows = await list()
     for (const one of triesAt(key).filter(isUntold)) {
       const row = rows.find(isOutcome(book, one))
-      if (row && page.isShown) refer(one, row)
+      if (row) refer(one, row)
     }
   }
   const look = () => oneAtATime([keyOf(book)], tellUntold).catch(reportIfBug)
