@@ -12,7 +12,7 @@ import { recommendNodes } from '../src/subjects/login/api'
 import { memberBalance, memberRecord } from '../src/subjects/member/api'
 import { orderList, placeOrder } from '../src/subjects/orders/api'
 import { test as base, expect, holdBack, logIn, lookAway, openLink, screen } from './journey'
-import { jumpToWeChat, payAtCashier, typeAmount } from './paying'
+import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, typeAmount } from './paying'
 
 const GOLD = '13800000002'
 const GOODS = `pages/myPKG/order/order-pay?id=${showcase.plain}`
@@ -93,6 +93,44 @@ test('a coupon that comes while the order is on its way does not change what the
   await expect(screen(page).getByText('实付金额：')).toContainText('¥45.00')
   await jumpToWeChat(page)
   await payAtCashier(page, '¥45.00')
+})
+
+for (const [what, call, id, retry, sight] of [
+  ['member record', memberRecord, showcase.memberPrice, '会员价和积分', /会员价：¥/],
+  ['list of family cards', receivedCards, showcase.plain, '亲属卡', /亲属卡支付（¥/],
+] as const)
+  test(`a ${what} that comes late counts at the next try, though that hangs again`, async ({
+    page,
+    sample,
+    inTime,
+  }) => {
+    await sample.logIn(GOLD)
+    const letThrough = await holdBack(page, `**${call.path}`)
+    await openLink(page, `pages/myPKG/order/order-pay?id=${id}`)
+    const again = button(page, `${retry}加载失败，点此重试`)
+    await inTime(again)
+    const late = page.waitForResponse(`**${call.path}`)
+    letThrough()
+    await late
+    await hang(page, call)
+    await again.click()
+    await inTime(screen(page).getByText(sight))
+  })
+
+test('after a recharge that was given up the next one is asked about, though the balance never comes', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/myPKG/recharge/main')
+  await expect(screen(page).getByText('￥500')).toBeVisible()
+  await hang(page, memberBalance)
+  for (let payment = 0; payment < 2; payment++) {
+    await button(page, '立即充值').click()
+    await button(page, '支付宝支付').click()
+    await giveUpAtCashier(page)
+    await answerPaidCheck(page, '取消支付')
+  }
 })
 
 test('a shop can be paid at its counter, though the coupons never come', async ({

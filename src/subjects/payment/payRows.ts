@@ -7,7 +7,7 @@ import { cardTitle } from '@/subjects/familyCards/cards'
 import { loadBalance, loadMember } from '@/subjects/member/member'
 import { ask } from '@/utils/ask'
 import { price } from '@/utils/filters'
-import { type Load, useLoad } from '@/utils/load'
+import { useLoad } from '@/utils/load'
 import { channelCodes, type PayCodes, type PayMode, payChannels } from './api'
 
 export interface PayRow {
@@ -60,15 +60,6 @@ async function loadCards() {
   return cards?.records ?? []
 }
 
-/** What is `known` of the cards stays where they do not come: one of them may be chosen. */
-async function loadFunds(known?: Funds): Promise<Funds> {
-  const [balance, cards = known?.cards] = await Promise.all([
-    loadOwnBalance(),
-    soon(loadCards()).catch(() => undefined),
-  ])
-  return { balance, cards }
-}
-
 interface Options {
   /** The balance and family cards are offered where each of these allows it. */
   products?: () => readonly { useBalancePay?: number | boolean }[]
@@ -81,7 +72,17 @@ interface Options {
 export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }: Options = {}) {
   const allowsFunds = () =>
     !onlyWeChat && products().length > 0 && products().every((one) => one.useBalancePay)
-  const funds: Load<Funds> = useLoad(async () => (allowsFunds() ? loadFunds(funds.data) : null), {
+  /** They stay where they do not come again: one of them may be chosen. */
+  let cards: RelativesCard[] | undefined
+  async function loadFunds(): Promise<Funds> {
+    // Those that come late count from the next try on.
+    const listed = loadCards().then((found) => {
+      cards = found
+    })
+    const [balance] = await Promise.all([loadOwnBalance(), soon(listed).catch(() => {})])
+    return { balance, cards }
+  }
+  const funds = useLoad(async () => (allowsFunds() ? loadFunds() : null), {
     query: allowsFunds,
     refreshOnReturn: true,
     optional: true,

@@ -23,9 +23,10 @@ export function useRecharge() {
   const store = useMainStore()
   const payments = usePayments<{ active: number }>(
     '请确认当前充值订单是否已支付完成？',
-    async (isPaid) => {
+    (isPaid) => {
       if (isPaid) verify()
-      await balance.reload()
+      // It may take long, and the next payment is to be asked about all the same.
+      balance.reload()
     },
   )
   const balance = useLoad(async () => loadBalance((await loadMember()).id))
