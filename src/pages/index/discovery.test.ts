@@ -12,6 +12,37 @@ const feeds: Record<string, string[][]> = {
   B: [['b1']],
 }
 
+function openFeed() {
+  let feed!: ReturnType<typeof useDiscovery>
+  const { page } = mount(
+    {
+      setup() {
+        feed = useDiscovery()
+        return () => null
+      },
+    },
+    {},
+  )
+  const shown = () => feed.list.map(({ id }) => id).join(' ')
+  const chooseCity = (areaCode: string) => useMainStore().setCity({ areaCode } as City)
+  return { feed, page, shown, chooseCity }
+}
+
+test('on a weak signal the pinned entries come with the feed', async () => {
+  vi.useFakeTimers()
+  vi.spyOn($http, 'post').mockImplementation(async (path) => {
+    await new Promise((goOn) => setTimeout(goOn, 6000))
+    if (path.endsWith('Recommend')) throw new Error('no recommendations today')
+    const records = [entry(path.endsWith('WithTop') ? 'top' : 'a1')]
+    return { errorCode: '00000', data: { records } } as never
+  })
+  const { shown, chooseCity } = openFeed()
+  chooseCity('A')
+  await vi.advanceTimersByTimeAsync(6000)
+  vi.useRealTimers()
+  expect(shown()).toBe('top a1')
+})
+
 test('the feed starts with the pinned entries, shows each entry once and belongs to one city', async () => {
   const failing = new Set(['A/2'])
   const asked: string[] = []
@@ -25,18 +56,7 @@ test('the feed starts with the pinned entries, shows each entry once and belongs
     return reply({ records: (feeds[areaCode]?.[pageNo - 1] ?? []).map(entry) })
   })
 
-  let feed!: ReturnType<typeof useDiscovery>
-  const { page } = mount(
-    {
-      setup() {
-        feed = useDiscovery()
-        return () => null
-      },
-    },
-    {},
-  )
-  const shown = () => feed.list.map(({ id }) => id).join(' ')
-  const chooseCity = (areaCode: string) => useMainStore().setCity({ areaCode } as City)
+  const { feed, page, shown, chooseCity } = openFeed()
   const scrollOn = async () => {
     page.emit('reachBottom')
     await vi.waitFor(() => expect(feed.loading).toBe(false))

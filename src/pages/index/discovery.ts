@@ -64,12 +64,12 @@ export function useDiscovery(isDue = ref(true)) {
   const feed = usePagedList<DiscoveryItem>(
     async ({ pageNo, pageSize }) => {
       if (pageNo === 1) {
-        const [top = [], own, records] = await Promise.all([
-          soon(pinned()),
-          soon(recommended()),
-          askPage(feedPage, { pageNo, pageSize }),
-        ])
-        return { records: withoutRepeats([...top, ...(own ?? []), ...records]), total: MORE }
+        const head = [pinned(), recommended()]
+        const records = await askPage(feedPage, { pageNo, pageSize })
+        // They have a moment from here on: on a weak signal they come together with the feed.
+        const found = await Promise.all(head.map(soon))
+        const first = found.flatMap((items) => items ?? [])
+        return { records: withoutRepeats([...first, ...records]), total: MORE }
       }
       const records = withoutRepeats(await askPage(feedPage, { pageNo, pageSize }))
       const shown: Set<string> = new Set(feed.list.map(({ id }) => String(id)))
