@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
+import { createComment } from '../src/subjects/comments/api'
 import { medalList } from '../src/subjects/member/api'
 import { expect, holdBack, lookAway, openLink, screen, test } from './journey'
 import { addPhotos, button, holdUploads } from './takingPart'
@@ -90,6 +91,31 @@ for (const name of ['a complaint', 'a guide'])
     await expect(screen(page).getByText('上传成功')).toHaveCount(1)
     await expect(lost).toBeHidden()
   })
+
+test('a comment that arrives under another page does not stand in its field again', async ({
+  page,
+  sample,
+}) => {
+  const { link, placeholder } = forms['a comment']
+  const field = screen(page).getByPlaceholder(placeholder)
+  await sample.logIn(CREATOR)
+  await openLink(page, `pages/${link}`)
+  await openComments(page)
+  await field.fill(TEXT)
+  const letThrough = await holdBack(page, `**${createComment.path}`)
+  await button(page, '发布').click()
+  const other = forms['a complaint']
+  await openLink(page, `pages/${other.link}`)
+  await expect(screen(page).getByPlaceholder(other.placeholder)).toBeVisible()
+  const arrived = page.waitForResponse(`**${createComment.path}`)
+  letThrough()
+  await arrived
+  await page.goBack()
+  await expect(page.getByText('评论成功')).toBeVisible()
+  await page.reload()
+  await openComments(page)
+  await expect(field).toHaveValue('')
+})
 
 test('a link that takes the place of a guide during a reload finds nothing of it', async ({
   page,

@@ -8,7 +8,7 @@ import { $toast, tellOn } from './globalMethods'
 import { askingFor } from './http'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
-import { type Part, useWritten } from './written'
+import { type Part, readParts, useWritten } from './written'
 
 /** What a page shows of a record or of a list. */
 export interface Shown {
@@ -26,7 +26,10 @@ interface Options<Args extends unknown[], Result> {
   confirm?: string | ModalOptions
   /** The same as `check`, for what has to be waited for. */
   ready?: (...args: Args) => Promise<Objection>
-  /** What is written for it. The way back asks before it takes that, or leaves while it is sent. */
+  /**
+   * What is written for it, by default what it `keeps`. The way back asks before it takes that, or
+   * leaves while it is sent.
+   */
   draft?: () => unknown
   /** What of that comes back after a reload; never an identity number or a bank account. */
   keeps?: Part[]
@@ -94,7 +97,7 @@ function guardDraft(
   }
 
   const isWritten = () => !isBusy() && written() !== kept
-  const forget = keeps && useWritten(keeps, { isWritten, isBusy }, keptAs)
+  const { save, forget } = (keeps && useWritten(keeps, { isWritten, isBusy }, keptAs)) ?? {}
   // The phone may drop the page while its visitor is being told of the success.
   if (forget) watch(() => isBusy() && !isSending(), forget, { flush: 'sync' })
   /** Nothing is left to ask once it has been sent, or the visitor has gone elsewhere. */
@@ -121,7 +124,7 @@ function guardDraft(
     })
   }
 
-  return { keep, fill, abandon }
+  return { keep, save, fill, abandon }
 }
 
 /** Something that the visitor asks for with a tap: one at a time, and done only if `work` resolves. */
@@ -129,7 +132,8 @@ export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
   options: NoInfer<Options<Args, Result>> = {},
 ): Action<Args> {
-  const { each, check, confirm, ready, draft, makes, isDone, done, failed, of, after } = options
+  const { each, check, confirm, ready, makes, isDone, done, failed, of, after } = options
+  const { keeps, draft = keeps && (() => readParts(keeps)) } = options
   const page = usePage()
   const scope = getCurrentScope()
   const onTop = useOnTop()
@@ -138,7 +142,8 @@ export function useAction<Args extends unknown[], Result>(
   /** The work of the latest tap has succeeded; what follows it may still be under way. */
   const hasWorked = shallowRef(false)
   const isBusy = () => underWay.size > 0
-  const { keep, fill, abandon } = guardDraft(options, isBusy, () => isBusy() && !hasWorked.value)
+  const isSending = () => isBusy() && !hasWorked.value
+  const { keep, save, fill, abandon } = guardDraft({ ...options, draft }, isBusy, isSending)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
   const refresh = () =>
@@ -171,6 +176,8 @@ export function useAction<Args extends unknown[], Result>(
     const question = typeof confirm === 'string' ? { content: confirm } : confirm
     if (question && !(await showModal({ title: '提示', ...question }))) return false
 
+    // The last letters may be younger than the pause in which they are kept.
+    save?.()
     hasWorked.value = false
     underWay.set(subject, args)
     const news = ready && (await ready(...args))

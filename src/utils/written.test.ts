@@ -44,6 +44,21 @@ test('what was written is given back to its user alone, and counts as written', 
   expect(openForm('1', other.page.written).text.value).toBe('崖边风很大')
 })
 
+test('what was written before a login is given to whoever logs in', () => {
+  const { text, leave, page } = openForm('')
+  text.value = '崖边风很大'
+  leave()
+  expect(openForm('1', page.written).text.value).toBe('崖边风很大')
+})
+
+test('the last letters before the tap are kept, too', async () => {
+  const { text, send, page } = openForm('1')
+  text.value = '崖边风很大'
+  send()
+  await settled()
+  expect(openForm('1', page.written).text.value).toBe('崖边风很大')
+})
+
 test('it is kept while it is sent, and gone once that has arrived', async () => {
   const { send, asked, leave, page } = write()
   const isKept = () => Boolean(openForm('1', page.written).text.value)
