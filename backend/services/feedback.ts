@@ -35,11 +35,11 @@ export default [
   answer(feedbackBar, (_, call) =>
     isBarred(call.login()) ? { data: true, message: BARRED } : { data: false },
   ),
-  answer(sendSuggestion, ({ suggestionContent, image }, call) => {
+  answer(sendSuggestion, (suggestion, call) => {
     const user = call.login()
     if (isBarred(user)) throw new Refusal('20011', BARRED)
-    if (!suggestionContent?.trim()) throw new Refusal('20012', '请填写意见描述')
-    const record: SuggestionRecord = { suggestionContent, image, suggestionTime: stamp() }
+    if (!suggestion.suggestionContent?.trim()) throw new Refusal('20012', '请填写意见描述')
+    const record: SuggestionRecord = { ...suggestion, suggestionTime: stamp() }
     suggestions().set(user.id, [record, ...suggestionsOf(user)])
     later(OPERATOR_DELAY, () => {
       record.replyContent = '感谢您的反馈，我们已转给相关同事跟进。祝您旅途愉快！'
