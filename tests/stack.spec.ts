@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { STOPPED_SPOT } from '../backend/world/scenicSites'
 import { pageLink } from '../src/subjects/targets/api'
-import { expect, openLink, screen, test } from './journey'
+import { expect, holdBack, openLink, screen, test } from './journey'
 
 const article = '/pages/article/main?id=410000001'
 const scroller = (page: Page) => screen(page).locator('.page-scroll')
@@ -169,6 +169,23 @@ test('a link followed while the app starts opens its page', async ({ page }) => 
   }, article)
   await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
   await expect(page).toHaveURL(/article/)
+})
+
+test('a link followed while a tab page is loaded anew has the home tab below it', async ({
+  page,
+}) => {
+  await openLink(page, 'pages/my/main')
+  await expect(page.getByText('点击登录')).toBeVisible()
+  const letThrough = await holdBack(page, '**/assets/main-*.js')
+  await page.reload()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await page.evaluate((address) => {
+    location.hash = address
+  }, article)
+  letThrough()
+  await expect(screen(page).locator('.page-scroll img').first()).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('文旅头条')).toBeVisible()
 })
 
 for (const site of ['/tarn-manage/h5/editor.html', '/'])

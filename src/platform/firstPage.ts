@@ -49,7 +49,7 @@ export async function openFirst() {
       found && { ...found, kept: undefined, written: undefined },
     )
   const entry = presentEntry()
-  const isLink = entry?.index === undefined && !page.definition.tab
+  const isLink = !entry?.index && !page.definition.tab
   if (isLink ? platform === 'ios' : entry?.isUntouched) renewOnTap(home)
   page.kept = entry?.kept
   page.written = entry?.written
