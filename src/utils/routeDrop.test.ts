@@ -233,6 +233,13 @@ test.each([
   ['a menu of an unknown city', 'menu', '8', '990100', '/pages/shop/main'],
   ['a city', 'area', '2', '990200', '/pages/index/main?areaCode=990200'],
   ['an unknown city', 'area_info', '9', '990100', undefined],
+  [
+    'a link to the home page of a city',
+    'h5',
+    `${own}/#/pages/index/main?areaCode=990200`,
+    '990200',
+    '/pages/index/main?areaCode=990200',
+  ],
 ])('%s switches the city and the tab', async (_, type, id, areaCode, tab) => {
   answer({ areaCode: id === '7' ? '990200' : '999999', url: 'pages/shop/main' })
   await $routeDrop(type, { id })
