@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
+import { bannerPage } from '../src/subjects/banners/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
 
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
@@ -58,6 +59,16 @@ test("a store's goods are sorted by price, up and down, and its name leads to it
   await expect(cards(page).first()).toBeInViewport()
   await button(page, /墨溪古镇旗舰店/).click()
   await expect(button(page, /所在地\s*墨溪市/)).toBeVisible()
+})
+
+test("a store's address stands below its banner, wherever that lies", async ({ page }) => {
+  const filePath = 'https://pictures.example/banner.webp'
+  await page.route(`**${bannerPage.path}`, (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: { records: [{ filePath }] } } }),
+  )
+  await openLink(page, `pages/shopPKG/storeDetail/main?id=${idOf('store', '墨溪古镇旗舰店')}`)
+  await button(page, /墨溪古镇旗舰店/).click()
+  await expect(screen(page).locator(`img[src="${filePath}"]`)).toBeAttached()
 })
 
 test('a store that is no more says so and leads away', async ({ page }) => {
