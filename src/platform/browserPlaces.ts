@@ -1,4 +1,4 @@
-// Journeys hold its conditions: tests/stack.spec.ts, webview.spec.ts and iphone.spec.ts.
+// See also tests/stack.spec.ts, webview.spec.ts and iphone.spec.ts.
 
 import { ref } from 'vue'
 import { type Page, report } from './page'

@@ -148,6 +148,7 @@ test('a tab page that was built unseen hears of the finger that opens it, and of
   await switchTab('/my')
   stack.approachTab(my)
   expect(log).toEqual(['my load {}', 'my approach', 'home hide', 'my show'])
+  expect(built?.isLaidOut.value).toBe(false)
 })
 
 test('pages load, show, hide and unload in order', async () => {

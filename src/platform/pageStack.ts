@@ -12,7 +12,7 @@
  *   held above that page, and back closes the popup.
  * - Each user has pages of their own; another user's wait as they were left.
  *
- * Journeys hold its conditions: tests/stack.spec.ts, leaving.spec.ts, session.spec.ts and tabs.spec.ts.
+ * See also tests/stack.spec.ts, leaving.spec.ts, session.spec.ts and tabs.spec.ts.
  */
 
 import { type Component, nextTick, watch } from 'vue'
@@ -368,7 +368,7 @@ async function showPlace() {
     page.kept ??= kept
     page.written ??= written
     if (page.definition.tab) return stand(page)
-    if (index < top.index) closeDownTo(left)
+    closeDownTo(left)
     putOnTop(page, index)
   }
   await reveal()
