@@ -18,6 +18,9 @@ import { held, login, stored } from './entries'
 const withoutIdNumber = (user: UserInfo) =>
   user.memberInfo ? { ...user, memberInfo: { ...user.memberInfo, idcard: undefined } } : user
 
+/** How many logins have ended on this phone: who is here without one is somebody else after each. */
+export const ENDED_LOGINS = 'endedLogins'
+
 /** The login, the visitor's place and what pages of one subject hand to each other. */
 export const useMainStore = defineStore('main', () => {
   const user = login<UserInfo>(
@@ -49,6 +52,8 @@ export const useMainStore = defineStore('main', () => {
 
   function clearLogin() {
     if (!user.isCurrent()) return user.follow()
+    if (userInfo.value.token)
+      storage.set(ENDED_LOGINS, (storage.get<number>(ENDED_LOGINS) ?? 0) + 1)
     user.set(null)
     // The list that was handed to the player holds the user's likes and unpublished videos.
     storage.remove('myVideoList')

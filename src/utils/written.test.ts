@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { usePage } from '@/platform/lifecycle'
 import type { Page } from '@/platform/pageStack'
+import { stack } from '@/platform/userPages'
 import { useMainStore } from '@/store/main'
 import type { UserInfo } from '@/subjects/member/api'
 import { byHand, settled, setUp } from '../../tests/mount'
@@ -44,11 +45,23 @@ test('what was written is given back to its user alone, and counts as written', 
   expect(openForm('1', other.page.written).text.value).toBe('崖边风很大')
 })
 
-test('what was written before a login is given to whoever logs in', () => {
+test('what was written before a login is given to whoever logs in, and to nobody after them', () => {
   const { text, leave, page } = openForm('')
   text.value = '崖边风很大'
   leave()
   expect(openForm('1', page.written).text.value).toBe('崖边风很大')
+  useMainStore().setUserInfo({ id: '1', token: 't' } as UserInfo)
+  useMainStore().clearLogin()
+  expect(openForm('2', page.written).text.value).toBe('')
+})
+
+test('an empty form leaves what another user has written in its place', () => {
+  const { page } = openForm('2')
+  stack.push(page)
+  history.replaceState({ index: 0, written: 'theirs' }, '')
+  page.emit('show')
+  expect(history.state.written).toBe('theirs')
+  stack.length = 0
 })
 
 test('the last letters before the tap are kept, too', async () => {

@@ -1,8 +1,9 @@
 import { type Ref, watch } from 'vue'
 import { onHide, onShow, usePage } from '@/platform/lifecycle'
 import { keepWritten } from '@/platform/pageStack'
+import { storage } from '@/platform/storage'
 import { useTimeout } from '@/platform/timers'
-import { useMainStore } from '@/store/main'
+import { ENDED_LOGINS, useMainStore } from '@/store/main'
 import type { Uploads } from './uploads'
 
 /** A part of a form: a value, or its pictures. */
@@ -22,20 +23,23 @@ export function useWritten(
 ) {
   const page = usePage()
   const store = useMainStore()
-  const owner = () => page.owner || store.present || ''
+  /** Who writes without a login is whoever logs in next, until that login ends. */
+  const guest = () => `guest ${storage.get<number>(ENDED_LOGINS) ?? 0}`
+  /** Whose it is, and where it was written: a link may have taken that place since. */
+  const originOf = (writer: string) => [writer, page.url].join()
+  const origin = () => originOf(page.owner || store.present || guest())
   const kept = (): unknown[] => JSON.parse(page.written?.[nameOf()] ?? '[]')
   const read = () => readParts(parts)
-  /** What was written without a login is whoever's logs in. */
-  const isOwn = (writer: unknown) => writer === '' || writer === owner()
+  const isOwn = (from: unknown) => from === origin() || from === originOf(guest())
 
   function restore() {
-    const [writer, ...found] = kept()
-    if (!isOwn(writer) || isWritten()) return
+    const [from, ...found] = kept()
+    if (!isOwn(from) || isWritten()) return
     for (const [index, part] of parts.entries())
       if ('urls' in part) part.reset(found[index] as string[])
       else part.value = found[index] ?? undefined
   }
-  watch(owner, restore, { immediate: true })
+  watch(origin, restore, { immediate: true })
 
   function put(text?: string) {
     page.written = { ...page.written, [nameOf()]: text }
@@ -46,11 +50,11 @@ export function useWritten(
     keepWritten(page)
   }
   function save() {
-    if (isWritten()) put(JSON.stringify([owner(), ...read()]))
+    if (isWritten()) put(JSON.stringify([origin(), ...read()]))
     // What is being sent stays as it was, until that has arrived.
     else if (!isBusy()) drop()
-    // With what could not get into its place while another page lay there.
-    keepWritten(page)
+    // Another page may have kept it from its place. An empty form leaves there what another user wrote.
+    if (page.written) keepWritten(page)
   }
   const pause = useTimeout()
   // Not at each letter: Safari takes a hundred changes of its places in half a minute. And not only when
