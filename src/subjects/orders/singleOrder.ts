@@ -43,16 +43,15 @@ export async function loadOffer(query: PageQuery, known?: ProductDetail): Promis
   const expected = known && daysCallOf(known)
   const days = daysFrom(expected)
   days.catch(() => {})
-  const store = useMainStore()
-  const member = (known && store.userInfo.memberInfo) ?? soon(loadMember()).catch(() => undefined)
+  const { memberInfo } = useMainStore().userInfo
+  const member = (known && memberInfo) ?? soon(loadMember()).catch(() => undefined)
   const [product, claim] = await found
   if (!product || !claim) return null
   const call = daysCallOf(product)
   return {
     product,
     days: await (call === expected ? days : daysFrom(call)),
-    // A record that comes late counts from the next try on.
-    member: (await member) ?? store.userInfo.memberInfo,
+    member: await member,
     groupPrice: claim.groupPrice,
   }
 }

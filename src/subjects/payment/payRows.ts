@@ -72,14 +72,16 @@ interface Options {
 export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }: Options = {}) {
   const allowsFunds = () =>
     !onlyWeChat && products().length > 0 && products().every((one) => one.useBalancePay)
-  /** They stay where they do not come again: one of them may be chosen. */
+  /** The newest that have come, also too late for their own try. They stay: one may be chosen. */
   let cards: RelativesCard[] | undefined
+  let [asked, answered] = [0, 0]
+  async function listCards() {
+    const turn = ++asked
+    const found = await loadCards()
+    if (turn > answered) [cards, answered] = [found, turn]
+  }
   async function loadFunds(): Promise<Funds> {
-    // Those that come late count from the next try on.
-    const listed = loadCards().then((found) => {
-      cards = found
-    })
-    const [balance] = await Promise.all([loadOwnBalance(), soon(listed).catch(() => {})])
+    const [balance] = await Promise.all([loadOwnBalance(), soon(listCards()).catch(() => {})])
     return { balance, cards }
   }
   const funds = useLoad(async () => (allowsFunds() ? loadFunds() : null), {
