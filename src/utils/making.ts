@@ -174,17 +174,19 @@ export function useMaking<Args extends unknown[], Result>(
     if (doubts.length) throw new InDoubt(doubts)
     await permit?.(wish.names.filter((name) => earlier.some(isFor([name]))))
     const result = send(wish, earlier, rows)
-    if (!rows) listed.then(noteKnown(wish.key, sentAt)).catch(() => {})
+    if (!rows) listed.then(noteKnown(wish.key, sentAt)).catch(reportIfBug)
     return result
   }
 
   /**
    * A list that was asked for before the try tells what was there, also where it comes late. By then it
-   * may hold what the try has made: of an equal name, nobody can say.
+   * may hold what the try has made. So it counts where it has nothing of that name, or where what it does
+   * not tell leaves a doubt all the same.
    */
   const noteKnown = (key: string, sent: number) => (rows: unknown[]) => {
-    const isToldBy = (one: Try) => !rows.some(isOutcome(book, { ...one, known: [] }))
-    reviseTries(key, (one) => one.at === sent && isToldBy(one), { known: rows.map(book.idOf) })
+    const counts = (one: Try) =>
+      one.at === sent && (goOn || !rows.some(isOutcome(book, { ...one, known: [] })))
+    reviseTries(key, counts, { known: rows.map(book.idOf) })
   }
 
   async function awaitQueued({ key, said, covers }: Wish, end: NonNullable<typeof goOn>) {
@@ -278,7 +280,7 @@ export function useMaking<Args extends unknown[], Result>(
     const rows = await list()
     for (const one of triesAt(key).filter(isUntold)) {
       const row = rows.find(isOutcome(book, one))
-      if (row) refer(one, row)
+      if (row && page.isShown) refer(one, row)
     }
   }
   const look = () => oneAtATime([keyOf(book)], tellUntold).catch(reportIfBug)

@@ -67,7 +67,7 @@ export const forgetTries = (key: string, isOver: (one: Try) => unknown) =>
 export const isFor = (names: string[]) => (one: Try) =>
   names.some((name) => one.names.includes(digest(name)))
 
-export const reviseTries = (key: string, which: (one: Try) => boolean, change: Partial<Try>) =>
+export const reviseTries = (key: string, which: (one: Try) => unknown, change: Partial<Try>) =>
   keepTries(
     key,
     triesAt(key).map((one) => (which(one) ? { ...one, ...change } : one)),

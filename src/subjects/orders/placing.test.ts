@@ -3,7 +3,7 @@ import { showModal, showToast } from '@/platform/dialog'
 import { $getPage, replace } from '@/platform/pageStack'
 import { ask } from '@/utils/ask'
 import { setUp } from '../../../tests/mount'
-import { type OrderForm, type OrderProgress, orderProgress, placeOrder } from './api'
+import { type OrderForm, type OrderProgress, orderList, orderProgress, placeOrder } from './api'
 import { usePlacing } from './placing'
 
 vi.mock('@/utils/ask')
@@ -172,6 +172,23 @@ test('an order whose reply was lost may stand in the queue: the visitor decides'
   for (const _ of 'ab') await submit()
   expect(callsOf(placeOrder)).toHaveLength(3)
   expect(vi.mocked(showModal)).toHaveBeenCalledTimes(2)
+})
+
+test('a list of orders that comes late tells of a lost one, though the product was bought before', async () => {
+  const { submit } = checkout({ flag: 0 })
+  const [old, lost] = ['1', '77'].map((orderId) => ({ orderId, productId: '5' }))
+  vi.mocked(ask).mockImplementation(async (call) => {
+    if (Object.is(call, placeOrder)) throw { error: 'no reply' }
+    if (!Object.is(call, orderList)) return null
+    if (callsOf(orderList).length > 1) return { list: [lost, old] }
+    await new Promise((goOn) => setTimeout(goOn, 6000))
+    return { list: [old] }
+  })
+  await vi.advanceTimersByTimeAsync(6000)
+  submit()
+  await vi.runAllTimersAsync()
+  expect(vi.mocked(showModal).mock.lastCall?.[0].title).toBe('已查到订单')
+  expect(callsOf(placeOrder)).toHaveLength(1)
 })
 
 test('of a cart in doubt, what was dealt with leaves the rest in doubt', async () => {
