@@ -39,8 +39,8 @@ export const pause = (milliseconds: number) =>
 const MOMENT = 5000
 
 /** Waits a moment for what can be done without; undefined where it takes longer. */
-export const soon = <T>(work: Promise<T>): Promise<T | undefined> =>
-  Promise.race([work, pause(MOMENT).then(() => undefined)])
+export const soon = <T>(work: Promise<T>, moment = MOMENT): Promise<T | undefined> =>
+  Promise.race([work, pause(moment).then(() => undefined)])
 
 /** The services' time in milliseconds, for countdowns. It rests while its page is hidden. */
 export function useNow(step = 1000): Readonly<Ref<number>> {

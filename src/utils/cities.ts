@@ -4,6 +4,7 @@ import { useMainStore } from '@/store/main'
 import type { City } from '@/subjects/cities/api'
 import { isSame } from '@/utils/ids'
 import { $getCitys } from './globalMethods'
+import { latest } from './latest'
 import { useLoad } from './load'
 
 /**
@@ -21,11 +22,14 @@ export async function knownCities() {
 
 export const useCities = () => useLoad(knownCities)
 
+const newest = latest()
+
 /** Makes the city of an area the visitor's; an area that is none of the cities changes nothing. */
 export async function chooseCity(areaCode: string | undefined) {
+  const isNewest = newest()
   // Another request soon stands beside the first.
   const cities = (await soon(knownCities())) ?? (await knownCities())
   const { city, setCity } = useMainStore()
   const wanted = cities.find((entry) => isSame(entry.areaCode, areaCode))
-  if (wanted && wanted.areaCode !== city.areaCode) setCity(wanted)
+  if (isNewest() && wanted && wanted.areaCode !== city.areaCode) setCity(wanted)
 }

@@ -208,10 +208,10 @@ async function open(address: string, isPush: boolean) {
   if (path === '/pages/myPKG/myCreate/main' && !useMainStore().token) return $goLogin()
   if (path === '/pages/playToolsPKG/around/main')
     url = pageUrl(url, { boundaryStatus: useMainStore().city.boundaryStatus })
-  // A tab page that is open already would not hear of it.
-  const { areaCode } = parseQuery(url.split('?')[1] ?? '')
-  if (tab && areaCode) chooseCity(areaCode).catch(() => {})
   await (tab ? switchTab : isPush ? push : replace)(url)
+  // A tab page that was open already has not heard of it.
+  const { areaCode } = parseQuery(url.split('?')[1] ?? '')
+  if (tab && areaCode) await chooseCity(areaCode).catch(() => {})
 }
 
 /**

@@ -64,10 +64,12 @@ export function useDiscovery(isDue = ref(true)) {
   const feed = usePagedList<DiscoveryItem>(
     async ({ pageNo, pageSize }) => {
       if (pageNo === 1) {
-        const head = [pinned(), recommended()]
+        const head = [pinned(), recommended()].map((reply) => ({ reply, inTime: soon(reply) }))
         const records = await askPage(feedPage, { pageNo, pageSize })
-        // They have a moment from here on: on a weak signal they come together with the feed.
-        const found = await Promise.all(head.map(soon))
+        // On a weak signal they are late, and yet come together with the feed.
+        const found = await Promise.all(
+          head.map(async ({ reply, inTime }) => (await inTime) ?? soon(reply, 1000)),
+        )
         const first = found.flatMap((items) => items ?? [])
         return { records: withoutRepeats([...first, ...records]), total: MORE }
       }
