@@ -45,16 +45,17 @@ export function useWritten(
     page.written = { ...page.written, [nameOf()]: text }
   }
   const drop = () => isOwn(kept()[0]) && put()
+  /** Also what another page has kept from there. An empty form leaves alone what another user wrote. */
+  const bringToPlace = () => page.written && keepWritten(page)
   function forget() {
     drop()
-    keepWritten(page)
+    bringToPlace()
   }
   function save() {
     if (isWritten()) put(JSON.stringify([origin(), ...read()]))
     // What is being sent stays as it was, until that has arrived.
     else if (!isBusy()) drop()
-    // Another page may have kept it from its place. An empty form leaves there what another user wrote.
-    if (page.written) keepWritten(page)
+    bringToPlace()
   }
   const pause = useTimeout()
   // Not at each letter: Safari takes a hundred changes of its places in half a minute. And not only when
