@@ -95,36 +95,27 @@ test('a coupon that comes while the order is on its way does not change what the
   await payAtCashier(page, '¥45.00')
 })
 
-test('a member record that comes late still brings the member price', async ({
-  page,
-  sample,
-  inTime,
-}) => {
-  await sample.logIn(GOLD)
-  const letThrough = await holdBack(page, `**${memberRecord.path}`)
-  await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.memberPrice}`)
-  await inTime(button(page, '会员价和积分加载失败，点此重试'))
-  letThrough()
-  await expect(screen(page).getByText('会员价：¥')).toBeVisible()
-})
-
-test('family cards that come late are there at the next try, though that hangs again', async ({
-  page,
-  sample,
-  inTime,
-}) => {
-  await sample.logIn(GOLD)
-  const letThrough = await holdBack(page, `**${receivedCards.path}`)
-  await openLink(page, GOODS)
-  const again = button(page, '亲属卡加载失败，点此重试')
-  await inTime(again)
-  const late = page.waitForResponse(`**${receivedCards.path}`)
-  letThrough()
-  await late
-  await hang(page, receivedCards)
-  await again.click()
-  await inTime(screen(page).getByText('亲属卡支付（¥'))
-})
+for (const [what, call, id, retry, sight] of [
+  ['a member record', memberRecord, showcase.memberPrice, '会员价和积分', '会员价：¥'],
+  ['a list of family cards', receivedCards, showcase.plain, '亲属卡', '亲属卡支付（¥'],
+] as const)
+  test(`${what} that comes late counts at the next try, though that hangs`, async ({
+    page,
+    sample,
+    inTime,
+  }) => {
+    await sample.logIn(GOLD)
+    const letThrough = await holdBack(page, `**${call.path}`)
+    await openLink(page, `pages/myPKG/order/order-pay?id=${id}`)
+    const again = button(page, `${retry}加载失败，点此重试`)
+    await inTime(again)
+    const late = page.waitForResponse(`**${call.path}`)
+    letThrough()
+    await late
+    await hang(page, call)
+    await again.click()
+    await inTime(screen(page).getByText(sight))
+  })
 
 test('after a recharge that was given up the next one is asked about, though the balance never comes', async ({
   page,
