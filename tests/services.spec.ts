@@ -39,6 +39,8 @@ test('a complaint is filed, handled and rated once', async ({ page, sample, cloc
   await page.getByLabel('联系电话').fill(USER)
   await page.route('**/upload', (route) => route.abort(), { times: 1 })
   await addPhotos(page, 2)
+  // The toast of that failure would take the place of the next one.
+  await shown(page, '点此重试')
   await button(page, '提交').click()
   await shown(page, '图片上传中，请稍候')
   release()
