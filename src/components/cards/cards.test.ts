@@ -64,6 +64,26 @@ test.each([
   expect(root.querySelector('.product-price')?.textContent?.trim()).toBe(text)
 })
 
+test('points are promised for what takes them: not in a flash sale, and alone in a group buy', () => {
+  const [start, end] = ['2020-01-01 00:00:00', '2099-01-01 00:00:00']
+  const plain = { id: '1', currentPrice: 3000, pointCost: 150 }
+  const flash = { openSeckill: 1, seckillPrice: 9, seckillStartTime: start, seckillEndTime: end }
+  const group = {
+    joinCollageActivity: 1,
+    collageActivityPrice: 9,
+    useStartTime: start,
+    useEndTime: end,
+  }
+  const list = [plain, { ...plain, ...flash }, { ...plain, ...group }]
+  const promised = (props = {}) =>
+    [...draw(Product, { list, ...props }).querySelectorAll('.offer')].map((offer) =>
+      offer.querySelector('.points')?.textContent?.trim(),
+    )
+  const text = '可用积分抵扣1.5元'
+  expect(promised()).toEqual([text, undefined, text])
+  expect(promised({ compact: true })).toEqual([text, undefined, undefined])
+})
+
 test('a tap on a store opens it anywhere but on its products', () => {
   const product = { id: '2', name: '灯笼', currentPrice: 5800 }
   const root = draw(Store, { list: [{ subMchId: '9', name: '小铺', productInfos: [product] }] })
