@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
 import { mysteryBoxes } from '../backend/world/boxes'
 import { packages } from '../backend/world/packages'
-import { contactCalls } from '../src/subjects/contacts/api'
+import { addressCalls, contactCalls } from '../src/subjects/contacts/api'
+import { packageDetail } from '../src/subjects/productGroups/api'
 import { expect, openLink, screen, test } from './journey'
 import { answerPaidCheck, jumpToWeChat, payAtCashier, payByWeChat } from './paying'
+import type { Sample } from './sample'
 
 const BUYER = '13800000002'
 const BOX = 'pages/myPKG/order/box-pay?id='
@@ -63,6 +65,38 @@ test('the goods of a package need an address, also beside a booker', async ({ pa
   await expect(page.getByText('请填写收货人信息')).toBeVisible()
 })
 
+const person = { name: '林见山', phone: '13900000001' }
+const traveller = { ...person, cardId: '990101199003070017', defaultSelection: 1 }
+const home = {
+  ...person,
+  areaCode: '370100000000',
+  areaName: '澜川市',
+  address: '云杉路8号',
+  defaultSelection: 0,
+  id: null,
+  source: '',
+}
+for (const [whose, store] of [
+  ['a traveller', (sample: Sample) => sample.ask(contactCalls.create, traveller, person.phone)],
+  ['an address', (sample: Sample) => sample.ask(addressCalls.create, home, person.phone)],
+] as const)
+  test(`tickets alone are booked in the name of ${whose}`, async ({ page, sample }) => {
+    await page.route(`**${packageDetail.path}`, async (route) => {
+      const response = await route.fetch()
+      const body = (await response.text()).replace(/("businessTypeId":)"\d"/g, '$1"1"')
+      await route.fulfill({ response, body })
+    })
+    await sample.logIn(person.phone)
+    await openLink(page, `pages/myPKG/order/group-pay?id=${bundle.id}`)
+    await button(page, '提交订单').click()
+    await expect(page.getByText('请填写预订人信息')).toBeVisible()
+    await store(sample)
+    await page.reload()
+    const placing = page.waitForRequest('**/order/placeOrder')
+    await button(page, '提交订单').click()
+    expect((await placing).postDataJSON()).toMatchObject({ purchaserName: person.name })
+  })
+
 test('a box or a package that did not load cannot be ordered', async ({ page, sample }) => {
   await sample.logIn(BUYER)
   for (const link of [`${BOX}1`, 'pages/myPKG/order/group-pay?id=1']) {
@@ -119,6 +153,11 @@ test('without an open id a box is offered in WeChat, and ordered all the same', 
   await page.getByRole('radio', { name: '支付宝支付' }).check()
   await button(page, '提交订单').click()
   await expect(page.getByRole('dialog')).toContainText('跳转微信小程序说明')
+  await jumpToWeChat(page)
+  await expect(screen(page).getByRole('radio', { name: '微信支付' })).toBeChecked()
+  await page.goBack()
+  await expect(screen(page).getByRole('radio', { name: '支付宝支付' })).toBeChecked()
+  await button(page, '提交订单').click()
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
   await payAtCashier(page, '¥19.90')
   await answerPaidCheck(page)

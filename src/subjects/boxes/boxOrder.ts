@@ -43,10 +43,10 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
       explain('当前盲盒活动仅限转盘活动中获得对应中奖奖项的用户参与')
       return false
     }
-    // WeChat is only offered: the order is placed whatever the answer.
+    if (store.userInfo.openId) return true
+    // WeChat is only offered. Whoever goes there orders there, and not here as well.
     const url = pageUrl('/pages/myPKG/order/box-pay', { id, recordId: recordId ?? '' })
-    if (!useMainStore().userInfo.openId) await $jumpMp(url).catch(() => {})
-    return true
+    return !(await $jumpMp(url).catch(() => true))
   }
 
   const refused = (message: string) => (message.length > LONGEST_TOAST ? explain : $toast)(message)

@@ -39,15 +39,17 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
   const lines = computed(() => detail.data?.productList ?? [])
   const pList = computed(() => byShop(lines.value))
   const hasAddr = computed(() => lines.value.some((line) => isOfType(line, 'goods')))
-  const hasContact = computed(() => lines.value.some((line) => isOfType(line, 'voucher')))
+  const hasVoucher = computed(() => lines.value.some((line) => isOfType(line, 'voucher')))
+  /** Tickets alone are for a booker, too, but the name of an address will do. */
+  const hasContact = computed(() => hasVoucher.value || !hasAddr.value)
+  const purchaser = computed(() => booker.value ?? (hasVoucher.value ? undefined : address.value))
 
   function check() {
-    if (hasContact.value && !booker.value?.name) return '请填写预订人信息'
-    return (hasAddr.value || !hasContact.value) && !address.value?.name && '请填写收货人信息'
+    if (hasContact.value && !purchaser.value?.name) return '请填写预订人信息'
+    return hasAddr.value && !address.value?.name && '请填写收货人信息'
   }
 
   function form(): OrderForm {
-    const purchaser = hasContact.value ? booker.value : address.value
     const { name, phone, areaName = '', areaCode = '', address: street = '' } = address.value ?? {}
     return {
       ...blankForm(today.value),
@@ -57,8 +59,8 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
       saleMerchantId: '-1',
       shareOpenId,
       shareId: shareUserId,
-      purchaserName: purchaser?.name ?? '',
-      purchaserPhone: purchaser?.phone ?? '',
+      purchaserName: purchaser.value?.name ?? '',
+      purchaserPhone: purchaser.value?.phone ?? '',
       purchaserCardNo: booker.value?.cardId ?? '',
       receiptInfo: { name, phone, areaName, areaCode, address: street },
       remark: remark.value,
