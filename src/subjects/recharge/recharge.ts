@@ -24,7 +24,7 @@ export function useRecharge() {
   const payments = usePayments<{ active: number }>(
     '请确认当前充值订单是否已支付完成？',
     (isPaid) => {
-      if (isPaid) verify()
+      if (isPaid) verify(payments.orderId)
       // It may take long, and the next payment is to be asked about all the same.
       balance.reload()
     },
@@ -48,12 +48,13 @@ export function useRecharge() {
   })
 
   const verify = useAction(
-    async () => {
-      const order = await ask(rechargeDetail, { id: payments.orderId })
-      payments.orderId = ''
+    async (id: string) => {
+      const order = await ask(rechargeDetail, { id })
+      // The next one may have been placed meanwhile.
+      if (payments.orderId === id) payments.orderId = ''
       return Number(order?.status) === RECHARGED
     },
-    { after: (isDone) => isDone && $toast('充值成功') },
+    { each: (id) => id, after: (isDone) => isDone && $toast('充值成功') },
   )
 
   return proxyRefs({ balance, plans, active, plan, payBy })
