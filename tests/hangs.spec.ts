@@ -11,6 +11,7 @@ import { hotelReminder } from '../src/subjects/hotels/api'
 import { recommendNodes } from '../src/subjects/login/api'
 import { memberBalance, memberRecord } from '../src/subjects/member/api'
 import { orderList, placeOrder } from '../src/subjects/orders/api'
+import { rechargeDetail } from '../src/subjects/recharge/api'
 import { test as base, expect, holdBack, logIn, lookAway, openLink, screen } from './journey'
 import { answerPaidCheck, giveUpAtCashier, jumpToWeChat, payAtCashier, typeAmount } from './paying'
 
@@ -95,6 +96,20 @@ test('a coupon that comes while the order is on its way does not change what the
   await payAtCashier(page, '¥45.00')
 })
 
+test('a coupon that comes after a tap to no avail still takes its share', async ({
+  page,
+  sample,
+  inTime,
+}) => {
+  await sample.logIn(GOLD)
+  const sendCoupons = await holdBack(page, `**${couponsForOrder.path}`)
+  await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.ticket}`)
+  await button(page, '提交订单').click()
+  await inTime(page.getByText('请先选择场次时间'))
+  sendCoupons()
+  await expect(screen(page).getByText('已优惠¥20.00元')).toBeVisible()
+})
+
 for (const [what, call, id, retry, sight] of [
   ['a member record', memberRecord, showcase.memberPrice, '会员价和积分', '会员价：¥'],
   ['a list of family cards', receivedCards, showcase.plain, '亲属卡', '亲属卡支付（¥'],
@@ -133,6 +148,29 @@ test('after a recharge that was given up the next one is asked about, though the
   }
 })
 
+test('a recharge is asked about, though the check of the one before comes late', async ({
+  page,
+  sample,
+}) => {
+  const recharge = async () => {
+    await button(page, '立即充值').click()
+    await button(page, '支付宝支付').click()
+  }
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/myPKG/recharge/main')
+  const sendCheck = await holdBack(page, `**${rechargeDetail.path}`)
+  await recharge()
+  await payAtCashier(page)
+  await answerPaidCheck(page)
+  await recharge()
+  const check = page.waitForResponse(`**${rechargeDetail.path}`)
+  sendCheck()
+  await check
+  await payAtCashier(page)
+  await answerPaidCheck(page)
+  await expect(page.getByText('充值成功')).toBeVisible()
+})
+
 test('a shop can be paid at its counter, though the coupons never come', async ({
   page,
   sample,
@@ -144,6 +182,25 @@ test('a shop can be paid at its counter, though the coupons never come', async (
   await typeAmount(page, '200')
   await button(page, '支付').click()
   await inTime(page.getByRole('button', { name: '微信支付' }))
+})
+
+test('a coupon that comes while the ways to pay stand open changes nothing of what is paid', async ({
+  page,
+  sample,
+  inTime,
+}) => {
+  await sample.logIn(GOLD)
+  const sendCoupons = await holdBack(page, `**${couponsForOrder.path}`)
+  await openLink(page, `pages/myPKG/scanPay/index/main?subMchId=${stores[1].id}`)
+  await typeAmount(page, '200')
+  await button(page, '支付').click()
+  const channel = page.getByRole('button', { name: '支付宝支付' })
+  await inTime(channel)
+  const coupons = page.waitForResponse(`**${couponsForOrder.path}`)
+  sendCoupons()
+  await coupons
+  await channel.click()
+  await payAtCashier(page, '¥200.00')
 })
 
 for (const [what, call] of [

@@ -206,6 +206,11 @@ export class Page {
     }
   }
 
+  /** Resolves while nothing is being sent from it. */
+  async atRest() {
+    while (this.isBusy) await new Promise((goOn) => watch(() => this.isBusy, goOn, { once: true }))
+  }
+
   /** Resolves once what it is about to show is drawn; at once for a page that is seen. */
   async drawn() {
     if (!this.isAboutToShow) return

@@ -27,10 +27,13 @@ interface Options<T> extends Occasions {
 
 const idsOf = (data: unknown) => [data].flat().map((record) => (record as { id?: unknown })?.id)
 
+/** What a request answers; nothing where there is none. */
+type Found<T> = T | null | undefined
+
 /** Whoever taps waits for all of a reply. */
 const needed = <T>(reply: Promise<T>) => ({ reply, wait: () => reply as Promise<unknown> })
 
-/** Whoever taps waits for it a moment, from now on. After that it counts as failed, whatever comes. */
+/** Whoever taps waits for it a moment, from now on. After that it counts as failed until it comes. */
 function dispensable<T>(reply: Promise<T>) {
   let giveUp = () => {}
   const givenUp = new Promise<never>((_, reject) => {
@@ -41,7 +44,7 @@ function dispensable<T>(reply: Promise<T>) {
 }
 
 /** A record that a page shows. `load` answers null or undefined for one that is gone. */
-export function useLoad<T>(load: () => Promise<T | null | undefined>, options: Options<T> = {}) {
+export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = {}) {
   const data = shallowRef() as Ref<T | undefined>
   const state = ref<LoadState>('waiting')
   /** It failed for want of a login. */
@@ -60,23 +63,35 @@ export function useLoad<T>(load: () => Promise<T | null | undefined>, options: O
   async function reload() {
     const isNewest = newest()
     if (data.value === undefined) state.value = 'waiting'
-    let found: T | undefined
-    let request: ReturnType<typeof needed<T | null | undefined>> | undefined
+    let found: Found<T>
+    let reply: Promise<Found<T>> | undefined
+    let request: ReturnType<typeof needed<Found<T>>> | undefined
     try {
-      request = (options.optional ? dispensable : needed)(askingFor(page, load))
+      reply = askingFor(page, load)
+      request = (options.optional ? dispensable : needed)(reply)
       requests.set(newest, request)
-      found = (await request.reply) ?? undefined
+      found = await request.reply
     } catch (failure) {
       reportIfBug(failure)
       if (!isNewest()) return
       isMissed.value = true
       needsLogin.value = lacksLogin(failure)
       if (data.value === undefined) state.value = 'failed'
+      reply?.then(showLate(isNewest), () => {})
       return
     } finally {
       if (requests.get(newest) === request) requests.delete(newest)
     }
-    if (!isNewest()) return
+    if (isNewest()) await show(found ?? undefined)
+  }
+
+  /** What nobody waits for any more still counts, but changes nothing that is being sent. */
+  const showLate = (isNewest: () => boolean) => async (found: Found<T>) => {
+    await page.atRest()
+    if (isNewest() && !page.isOver) await show(found ?? undefined)
+  }
+
+  async function show(found?: T) {
     isMissed.value = false
     data.value = found
     state.value = found === undefined ? 'gone' : 'shown'

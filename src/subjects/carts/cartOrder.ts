@@ -45,8 +45,8 @@ export function useCartOrder(query: PageQuery) {
     }))
   const coupons = useCouponChoice(
     couponsForShops,
-    () => (pay.isOnline && lines.value.length ? { subMchItems: subMchItems() } : undefined),
-    { occasion: () => pay.chosen.name },
+    () => (lines.value.length ? { subMchItems: subMchItems() } : undefined),
+    { pay },
   )
   const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
 

@@ -3,7 +3,8 @@ import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
 import type { Endpoint } from '@/utils/endpoint'
 import { useLatest } from '@/utils/latest'
-import { useLoad } from '@/utils/load'
+import { type Load, useLoad } from '@/utils/load'
+import type { PayChoice } from '../payment/payRows'
 import type { CardCouponLists, UserCardCoupon } from './api'
 
 export const isDiscountCoupon = ({ couponType }: { couponType?: number }) => couponType === 2
@@ -15,8 +16,8 @@ export const discountText = ({ discountRatio }: { discountRatio?: number }) =>
 interface Options {
   /** Whether the largest is chosen unasked: not over the visitor's points. */
   picksBest?: () => boolean
-  /** What else starts the choice anew, such as the way to pay. */
-  occasion?: () => unknown
+  /** Another way to pay starts the choice anew. Only those online take a coupon. */
+  pay?: PayChoice
   /** Milliseconds for which the query has to rest, where the amount is typed. */
   rest?: number
 }
@@ -29,12 +30,14 @@ interface Options {
 export function useCouponChoice<Body extends { channelId: string }>(
   call: Endpoint<Body, CardCouponLists>,
   query: () => Omit<NoInfer<Body>, 'channelId'> | undefined,
-  { picksBest = () => true, occasion, rest }: Options = {},
+  { picksBest = () => true, pay, rest }: Options = {},
 ) {
   const newest = useLatest()
-  const occasions = () => [query(), occasion?.()]
+  const takesCoupon = () => pay?.isOnline !== false
 
-  async function load(): Promise<CardCouponLists> {
+  async function load(): Promise<CardCouponLists | undefined> {
+    // What is there waits for another way to pay, and nobody waits for more.
+    if (!takesCoupon()) return found.data
     const isNewest = newest()
     const asked = query()
     if (asked && rest) await new Promise((goOn) => setTimeout(goOn, rest))
@@ -44,15 +47,25 @@ export function useCouponChoice<Body extends { channelId: string }>(
     const usable = [...(reply?.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
     return { ...reply, userCardCouponEffectList: usable }
   }
-  const found = useLoad(load, { query: occasions, refreshOnReturn: true, optional: true })
-  const lists = computed(() => found.data ?? {})
+  const found: Load<CardCouponLists> = useLoad(load, {
+    query,
+    refreshOnReturn: true,
+    optional: true,
+  })
+  const lists = computed(() => (takesCoupon() && found.data) || {})
 
   /** Null where the visitor wants none; undefined where they leave it to the app. */
   const wish = shallowRef<UserCardCoupon | null>()
+  const startAnew = () => {
+    wish.value = undefined
+  }
+  watch(() => JSON.stringify(query()), startAnew)
   watch(
-    () => JSON.stringify(occasions()),
+    () => pay?.chosen.name,
     () => {
-      wish.value = undefined
+      startAnew()
+      // What is still on its way is for this one, too.
+      if (!takesCoupon() || found.state !== 'waiting') found.reload()
     },
   )
   const active = computed(() => {

@@ -52,6 +52,23 @@ test('a late coupon does not join a balance payment', async () => {
   expect(discounts.amount).toBe(0)
 })
 
+test('another way to pay keeps the coupon until the reply, and the balance waits for none', async () => {
+  const { asked, pay, discounts, page } = checkout()
+  const payBy = async (name: number) => {
+    Object.assign(pay, { isOnline: name < 0, chosen: { name } })
+    await settled()
+    return [discounts.amount, asked.length, page.requests.size]
+  }
+  await settled()
+  expect(await payBy(-2)).toEqual([0, 1, 1])
+  await asked[0].answer(coupons(800))
+  expect(await payBy(-1)).toEqual([800, 2, 1])
+  expect(await payBy(0)).toEqual([0, 2, 0])
+  expect(await payBy(-2)).toEqual([800, 3, 1])
+  await asked[2].answer(coupons(500))
+  expect(discounts.amount).toBe(500)
+})
+
 test('a refresh keeps what was chosen, unless that is spent', async () => {
   const { asked, member, discounts, page } = checkout()
   const all = coupons(800, 500)

@@ -44,7 +44,7 @@ export function useDiscounts({ deal, member, pay }: Order) {
 
   function couponQuery() {
     const { product } = deal()
-    if (!apply.value || !product.subMchId) return undefined
+    if (!takesDiscounts(deal()) || !product.subMchId) return undefined
     return {
       subMchId: isOfType(product, 'ticket') ? product.scenicId : product.subMchId,
       price: totalOf(deal()),
@@ -55,7 +55,7 @@ export function useDiscounts({ deal, member, pay }: Order) {
   }
   const hasMemberPrice = () => memberCurrentPrice(totalOf(deal()), deal().product, member()) > 0
   const coupons = useCouponChoice(couponsForOrder, couponQuery, {
-    occasion: () => pay.chosen.name,
+    pay,
     picksBest: () => points.option === 'none' && !hasMemberPrice(),
   })
 

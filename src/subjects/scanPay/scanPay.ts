@@ -1,4 +1,4 @@
-import { computed, proxyRefs, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, proxyRefs, ref, shallowRef } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { here } from '@/platform/onTop'
@@ -110,6 +110,15 @@ export function useScanPayment(subMchId: () => string) {
     const order = placed.then((one) => one && asScanPay(one))
     await payments.pay(order, { price: price.value, remark: remark.value })
   })
+
+  // What is about to be paid stays as it is.
+  const paying = {
+    isWritten: () => false,
+    isSending: () => false,
+    isBusy: () => begin.busy || showActionSheet.value || payBy.busy,
+  }
+  page.drafts.add(paying)
+  onScopeDispose(() => page.drafts.delete(paying))
 
   return proxyRefs({
     price,
