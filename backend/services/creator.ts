@@ -4,7 +4,6 @@ import {
   changeCreatorAccount,
   creatorAccount,
   followCounts,
-  isApproved,
   mayApply,
   sendApplicationCode,
   stopAccount,
@@ -31,9 +30,10 @@ function publicAccount(phone: string): CreatorAccount | undefined {
   const person = people.find((one) => one.phone === phone)
   if (person) return { id: person.id, labelList: placeLabels(person.labels), showLable: 1 }
   const account = userWithId(`9${phone}`)?.creator
-  if (!account || !isApproved(account)) return undefined
-  const { id, nickname, headImg, introduction, labelList, showLable } = account
-  return { id, nickname, headImg, introduction, labelList, showLable }
+  if (!account) return undefined
+  const { id, isPerfect, auditStatus, nickname, headImg, introduction, labelList, showLable } =
+    account
+  return { id, isPerfect, auditStatus, nickname, headImg, introduction, labelList, showLable }
 }
 
 /** The visitor's creator account. */

@@ -1,6 +1,6 @@
 import type { PageQuery } from '@/platform/page'
 import { processEnv } from '@/process.env'
-import { creatorAccount } from '@/subjects/creator/api'
+import { creatorAccount, isApproved } from '@/subjects/creator/api'
 import { NO_INTRODUCTION } from '@/subjects/creator/profile'
 import { authorSource, DEFAULT_PUBLISHER } from '@/subjects/follows/api'
 import type { CreatorAccount } from '@/subjects/member/api'
@@ -25,14 +25,15 @@ const SEX_MARKS: Record<string, { icon: string; name: string }> = {
   1: { icon: 'female-icon', name: '女' },
 }
 
-/** What the head of a home shows; a creator account goes before the user's own record. */
+/** What the head of a home shows; an approved creator account goes before the user's own record. */
 export function headOf(profile: PublicProfile, account?: Partial<CreatorAccount> | null) {
   const { age, displayAge, constellation, displayConstellation, sex, displaySex } = profile
   const labels = (account?.showLable && account.labelList) || []
+  const creator = isApproved(account) ? account : undefined
   return {
-    avatar: account?.headImg || profile.avatar,
-    name: account?.nickname || profile.nick,
-    introduction: account?.introduction || profile.introduction || NO_INTRODUCTION,
+    avatar: creator?.headImg || profile.avatar,
+    name: creator?.nickname || profile.nick,
+    introduction: creator?.introduction || profile.introduction || NO_INTRODUCTION,
     lastLoginIp: account?.lastLoginIp || profile.lastLoginIp,
     sex: displaySex ? SEX_MARKS[String(sex)] : undefined,
     tags: [

@@ -20,7 +20,7 @@ export const mayApply = (account?: CreatorAccount | null) =>
   ['none', 'incomplete', 'rejected'].includes(accountStateOf(account) ?? '')
 
 /** An approved account gives its holder a name, a picture and an introduction, even when stopped. */
-export const isApproved = (account?: CreatorAccount | null) =>
+export const isApproved = (account?: Partial<CreatorAccount> | null) =>
   Number(account?.isPerfect) === 1 && account?.auditStatus === accountAudit.approved
 
 /** Only an active account publishes. */
