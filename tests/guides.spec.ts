@@ -32,6 +32,8 @@ test('a like given in a guide shows on its card, in a list that kept its place',
   const likes = Number(await card.locator('.likes').innerText())
   await card.scrollIntoViewIfNeeded()
   const place = await card.boundingBox()
+  // One a row.
+  expect(place?.width).toBeGreaterThan(300)
   await card.click()
 
   await expect(page.getByRole('heading', { name })).toBeVisible()
