@@ -101,7 +101,12 @@ test('filters that leave nothing are cleared, and an area gives way to the city 
   await openLink(page, `${TOOLS}/around/main?tab=tcc`)
   await choose(page, '区域', '汐屿市')
   await expect(cards(page)).toHaveCount(2)
-  await choose(page, '汐屿市', '全部')
+  await screen(page).getByRole('button', { name: '汐屿市' }).click()
+  const area = (name: string) => screen(page).getByRole('menuitem', { name })
+  await expect(area('汐屿市')).toBeVisible()
+  // One city is listed at a time.
+  await expect(area('全部')).toHaveCount(0)
+  await area('澜川市').click()
   await expect(cards(page).filter({ hasText: '鲸歌崖停车场' })).toBeVisible()
   await expect(cards(page).filter({ hasText: '七星岛灯塔群停车场' })).toHaveCount(0)
 })

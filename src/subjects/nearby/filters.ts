@@ -4,7 +4,7 @@ export interface FilterOption extends Option {
   areaCode?: string
 }
 
-const ALL: FilterOption = { text: '全部', value: null }
+export const ALL: FilterOption = { text: '全部', value: null }
 
 /** The groups of the filter bar, in the order in which it shows them. */
 const groups = {
@@ -29,6 +29,6 @@ export const menusOf = (wanted: readonly FilterGroup[], areas: readonly FilterOp
   (Object.keys(groups) as FilterGroup[])
     .filter((group) => wanted.includes(group))
     .map((group) => {
-      const { title, options = [ALL, ...areas] } = groups[group]
+      const { title, options = areas } = groups[group]
       return { group, title, options: options as readonly FilterOption[] }
     })

@@ -36,6 +36,8 @@ export interface PlaceKind {
   groups?: readonly FilterGroup[]
   /** The areas that have such places. */
   areas?(around: Surroundings, city: Partial<City>): Promise<AreaRecord[] | null>
+  /** It lists one area at a time: the city, until another one is chosen. */
+  isLocal?: boolean
   /** How many places are listed at most, where that is more than one page. */
   most?: number
   /** Milliseconds that typing must pause before a search, if not the usual ones. */
@@ -160,6 +162,7 @@ export const aroundTabs = {
     areas: (around, city) => ask(contentCalls.park.areas, { ...around, ...boundary(city) }),
     fields: fields.park,
     groups: ['city'],
+    isLocal: true,
     open: commonPage('park'),
   },
   wsj: {
@@ -174,6 +177,7 @@ export const aroundTabs = {
     areas: (around, city) => ask(toiletCalls.areas, { ...around, ...boundary(city) }),
     fields: fields.toilet,
     groups: ['city'],
+    isLocal: true,
     open: commonPage('shithouse'),
   },
 } satisfies Record<string, PlaceKind>

@@ -11,7 +11,7 @@ import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
 import type { Surroundings } from './api'
-import type { FilterChoice } from './filters'
+import { ALL, type FilterChoice, type FilterOption } from './filters'
 import { byDistance } from './framing'
 import type { PlaceKind } from './kinds'
 import { toPlaceItem } from './placeItem'
@@ -138,15 +138,18 @@ export function useNearby(kind: () => PlaceKind) {
     places,
     choice,
     /** The areas that have such places; all cities where the service does not tell. */
-    areas: computed(() =>
-      areas.data?.length
+    areas: computed((): readonly FilterOption[] => {
+      const known = areas.data?.length
         ? areas.data.map(({ areaName, areaCode }) => ({
             text: areaName,
             value: areaCode,
             areaCode,
           }))
-        : store.cityList,
-    ),
+        : store.cityList
+      // The province, which may stand in for the city, has them all.
+      const isOneOfThem = kind().isLocal && Number(surroundings.city.value.areaType)
+      return isOneOfThem ? known : [ALL, ...known]
+    }),
     search(words: string) {
       text.value = words.trim()
     },
