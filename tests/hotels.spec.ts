@@ -176,6 +176,26 @@ test('after a similar hotel the first one is there again, also while its record 
   await expect(heading(page)).toHaveText('观澜大酒店')
 })
 
+test('the hotels around one tell how far they are once the phone has found itself', async ({
+  page,
+}) => {
+  await page.context().grantPermissions(['geolocation'])
+  await page.context().setGeolocation(IN_TOWN)
+  await page.addInitScript(() => {
+    const { geolocation } = navigator
+    const find = geolocation.getCurrentPosition.bind(geolocation)
+    geolocation.getCurrentPosition = (...asked) => {
+      addEventListener('found', () => find(...asked), { once: true })
+    }
+  })
+  await openHotel(page, '观澜大酒店', 3)
+  for (const name of ['相似酒店', '附近酒店'])
+    await expect(screen(page).getByRole('region', { name })).not.toContainText(/\dk?m/)
+  await page.evaluate(() => dispatchEvent(new Event('found')))
+  for (const name of ['相似酒店', '附近酒店'])
+    await expect(screen(page).getByRole('region', { name })).toContainText(/\dk?m/)
+})
+
 test('of two suppliers the one with rooms is shown, under the reminder', async ({ page }) => {
   await openHotel(page, '望海客舍', 2)
   await expect(tab(page, '携程')).toHaveAttribute('aria-selected', 'true')
