@@ -33,11 +33,16 @@ test('a check-in with text, place and photos waits for its review', async ({ pag
   await page.getByPlaceholder('这一刻的想法').fill('崖边风很大')
   await button(page, '打卡').click()
   await shown(page, '请先选择打卡景点')
-  // The map service may want a name to search for; the address of the spot needs none.
+  // The map service may want a name to search for; the address of the spot needs none. Of a place it
+  // may know the name only.
+  const { latitude, longitude } = IN_TOWN
+  const village = { name: '帆影渔村', address: null, location: `${longitude},${latitude}` }
   await page.route('**/searchPoiToAround', (route) =>
-    route.request().postDataJSON().keywords
-      ? route.fallback()
-      : route.fulfill({ json: { errorCode: '00001', message: '缺少关键字' } }),
+    route.fulfill({
+      json: route.request().postDataJSON().keywords
+        ? { errorCode: '00000', data: [village] }
+        : { errorCode: '00001', message: '缺少关键字' },
+    }),
   )
   await page.getByPlaceholder('请选择所在位置').click()
   await expect(page.getByRole('radio', { name: /附近$/ })).toBeChecked()
@@ -54,7 +59,7 @@ test('a check-in with text, place and photos waits for its review', async ({ pag
 
   await button(page, '打卡记录').click()
   const cards = screen(page).getByRole('article')
-  await expect(cards).toHaveText([/待审核.*崖边风很大/])
+  await expect(cards).toHaveText([/待审核.*帆影渔村.*崖边风很大/])
   await expect(cards.getByRole('button', { name: '查看图片' })).toHaveCount(2)
   await expect(screen(page).getByRole('listitem')).toHaveText([/1\s*地点/, /2\s*照片/])
   await button(page, '审核意见').click()
