@@ -520,6 +520,9 @@ test('a creator edits the profile and stops the account', async ({ page, sample 
   await button(page, '简介').click()
   await page.getByPlaceholder('请输入简介').fill('')
   await save(/简介 快做个介绍吧~/)
+  await button(page, '简介').click()
+  await expect(page.getByPlaceholder('请输入简介')).toHaveValue('')
+  await page.goBack()
   expect(await sample.ask(guideDetail, { id: OWN_GUIDE })).toMatchObject({
     publishName: '山野慢行',
   })
