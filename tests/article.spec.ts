@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { PREFIX } from '../backend/gateway'
+import { scene } from '../backend/images'
 import { expect, openLink, screen, test } from './journey'
 
 /** What sounds at this moment: "audio", "video" or both. */
@@ -41,6 +43,31 @@ test('reads an article, listens, watches and leaves in silence', async ({ page }
   await page.goBack()
   await expect(bar).toBeHidden()
   expect(await playing(page)).toEqual([])
+})
+
+test('centres a small picture where its paragraph or cell is centred', async ({ page }) => {
+  const picture = `<img style="width: 40%" src="${PREFIX}img${scene('scenic', 1)}">`
+  const detail = `
+    <p style="text-align: center">${picture}</p>
+    <p style="text-align: center"><a href="scenic?id=1"><span>${picture}</span></a></p>
+    <table><tr><td align="center">${picture}</td><td>${picture}</td></tr></table>
+    <p>${picture}</p>
+    <div style="text-align: center"><p style="text-align: left">${picture}</p></div>`
+  await page.route('**/rich-article/queryForDetail', (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: { name: '山间', detail } } }),
+  )
+  await openLink(page, 'pages/article/main?id=1')
+  const pictures = screen(page).locator('.rich-text img')
+  await expect(pictures).toHaveCount(6)
+  const sides = await pictures.evaluateAll((images) =>
+    images.map((image) => {
+      const [own, block] = [image, image.closest('p, td') ?? image].map((element) =>
+        element.getBoundingClientRect(),
+      )
+      return Math.abs(own.left + own.right - block.left - block.right) < 1 ? 'middle' : 'left'
+    }),
+  )
+  expect(sides).toEqual(['middle', 'middle', 'middle', 'left', 'left', 'left'])
 })
 
 test('does not show what a link names outside our services', async ({ page }) => {
