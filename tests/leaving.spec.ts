@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { idOf } from '../backend/world/entry'
 import { showcase } from '../backend/world/products'
 import { addToCart, cartGroups, updateCartLine } from '../src/subjects/carts/api'
 import { memberBalance, memberRecord } from '../src/subjects/member/api'
@@ -6,6 +7,8 @@ import { productSale } from '../src/subjects/products/api'
 import { placeRecharge } from '../src/subjects/recharge/api'
 import { expect, holdBack, openLink, screen, test } from './journey'
 import type { Sample } from './sample'
+
+const RESTAURANT = `pages/indexPKG/commonDetail/main?id=${idOf('business', '灯下小海鲜')}&dataType=food`
 
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
 const cashier = (page: Page) => page.locator('iframe')
@@ -178,4 +181,51 @@ test('a refusal of what a page asked for later is not told on the next one', asy
   await refusal
   await page.waitForTimeout(300)
   await expect(page.getByText(refused.message)).toHaveCount(0)
+})
+
+for (const [what, code, link, name] of [
+  ['a photo', 'image-preview', RESTAURANT, '查看图片'],
+  ['the scanner', 'ScanView', 'pages/my/main', '扫码支付'],
+  ['the map', 'PlaceChooser', 'pages/servicePKG/complaintTo/main', '事发地点'],
+])
+  test(`${what} whose code comes late opens over no other page`, async ({ page, sample }) => {
+    await sample.logIn()
+    await openLink(page, link)
+    const file = `**/assets/${code}-*.js`
+    const letThrough = await holdBack(page, file)
+    const isAwaited = page.waitForRequest(file)
+    const opener = screen(page).getByRole('button', { name }).or(screen(page).getByLabel(name))
+    const opened = page.locator('.van-image-preview, .scan, .chooser')
+    await opener.first().click()
+    await isAwaited
+    await openLink(page, 'pages/servicePKG/guideMore/main')
+    await expect(screen(page).getByText('全区').first()).toBeVisible()
+    letThrough()
+    await page.waitForLoadState('networkidle')
+    await page.waitForTimeout(300)
+    await expect(opened).toHaveCount(0)
+    await page.goBack()
+    await opener.first().click()
+    await expect(opened).toBeVisible()
+  })
+
+test('a photo that cannot come says so, and opens once at the next two taps', async ({ page }) => {
+  const code = '**/assets/image-preview-*.js'
+  await page.route(code, (route) => route.abort())
+  await openLink(page, RESTAURANT)
+  const photo = button(page, '查看图片').first()
+  await photo.click()
+  await expect(page.getByText('图片打开失败')).toBeVisible()
+  await page.unroute(code)
+  const letThrough = await holdBack(page, code)
+  await photo.click()
+  await photo.click()
+  letThrough()
+  const viewer = page.locator('.van-image-preview')
+  await expect(viewer).toBeVisible()
+  await page.goBack()
+  await expect(viewer).toBeHidden()
+  await expect(page).toHaveURL(/commonDetail/)
+  await page.goBack()
+  await expect(page).toHaveURL(/index\/main/)
 })

@@ -25,3 +25,17 @@ export async function here<T>(work: Promise<T>): Promise<T> {
   if (seenPage() === page) return result
   throw new Told('the visitor has gone on')
 }
+
+let taps = 0
+
+/**
+ * The same for the code of what a tap opens over its page, and for a failure of it, too. Of several such
+ * taps the last one counts.
+ */
+export async function stillWanted<T>(code: Promise<T>): Promise<T> {
+  const tap = ++taps
+  const [result] = await here(Promise.allSettled([code]))
+  if (tap !== taps) throw new Told('another tap has followed')
+  if (result.status === 'rejected') throw result.reason
+  return result.value
+}

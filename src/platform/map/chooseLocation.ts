@@ -1,4 +1,5 @@
 import { h } from 'vue'
+import { stillWanted } from '../onTop'
 import { cover } from '../pageStack'
 import type { Point } from './types'
 
@@ -15,18 +16,10 @@ export interface PlaceSource {
   around(point: Point, text: string): Promise<ChosenPlace[]>
 }
 
-let choosing = false
-
 /** Lets the visitor choose a place on a map; undefined when the chooser is closed without one. */
 export async function chooseLocation(source: PlaceSource): Promise<ChosenPlace | undefined> {
-  if (choosing) return undefined
-  choosing = true
-  try {
-    const { default: PlaceChooser } = await import('./PlaceChooser.vue')
-    return await new Promise((resolve, reject) => {
-      cover(() => h(PlaceChooser, { source, onClosed: resolve })).catch(reject)
-    })
-  } finally {
-    choosing = false
-  }
+  const { default: PlaceChooser } = await stillWanted(import('./PlaceChooser.vue'))
+  return new Promise((resolve, reject) => {
+    cover(() => h(PlaceChooser, { source, onClosed: resolve })).catch(reject)
+  })
 }
