@@ -229,3 +229,16 @@ test('a photo that cannot come says so, and opens once at the next two taps', as
   await page.goBack()
   await expect(page).toHaveURL(/index\/main/)
 })
+
+test('a tap on the present tab gives up the one that is on its way', async ({ page }) => {
+  await page.goto('/')
+  await expect(screen(page).getByRole('article').first()).toBeAttached()
+  const letThrough = await holdBack(page, '**/assets/*.js')
+  await button(page, '发现').click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await button(page, '首页').click()
+  letThrough()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/index\/main/)
+})
