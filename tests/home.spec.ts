@@ -3,7 +3,7 @@ import { guides } from '../backend/world/guides'
 import { launchAdvert } from '../backend/world/home'
 import { setCollect } from '../src/subjects/collections/api'
 import { feedPage, homePopup } from '../src/subjects/home/api'
-import { expect, logIn, openLink, screen, test, withPictures } from './journey'
+import { expect, holdBack, logIn, openLink, screen, test, withPictures } from './journey'
 
 test.use(withPictures)
 
@@ -69,6 +69,24 @@ test('another city from the wheel takes the place of the old one', async ({ page
   await page.goBack()
   await expect(wheel).toBeHidden()
   await expect(cityButton(page)).toContainText('汐屿市')
+})
+
+test('the wheel says that it is on its way or cannot come, and a second tap does not take it back', async ({
+  page,
+}) => {
+  const code = '**/assets/_areaPicker-*.js'
+  await page.route(code, (route) => route.abort())
+  await page.goto('/')
+  await cityButton(page).click()
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await page.unroute(code)
+  const letThrough = await holdBack(page, code)
+  await cityButton(page).click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await cityButton(page).click()
+  letThrough()
+  await expect(page.getByRole('dialog', { name: '选择目的地' })).toBeVisible()
+  await expect(page.getByRole('progressbar')).toBeHidden()
 })
 
 test('the feed ends, and nothing in it comes twice', async ({ page }) => {
