@@ -3,6 +3,7 @@ import { guides } from '../backend/world/guides'
 import { launchAdvert } from '../backend/world/home'
 import { setCollect } from '../src/subjects/collections/api'
 import { feedPage, homePopup } from '../src/subjects/home/api'
+import { layoutDetail } from '../src/subjects/layouts/api'
 import { expect, holdBack, logIn, openLink, screen, test, withPictures } from './journey'
 
 test.use(withPictures)
@@ -87,6 +88,18 @@ test('the wheel says that it is on its way or cannot come, and a second tap does
   letThrough()
   await expect(page.getByRole('dialog', { name: '选择目的地' })).toBeVisible()
   await expect(page.getByRole('progressbar')).toBeHidden()
+})
+
+test('the feed is not pushed down by widgets whose code comes late', async ({ page }) => {
+  const letThrough = await holdBack(page, '**/assets/shared-*.js')
+  const layout = page.waitForResponse(`**${layoutDetail.path}`)
+  await page.goto('/')
+  await layout
+  await expect(cards(page).first()).toBeAttached()
+  await expect(cards(page).first()).not.toBeInViewport()
+  letThrough()
+  await expect(screen(page).getByText('文旅头条')).toBeVisible()
+  await expect(cards(page).first()).not.toBeInViewport()
 })
 
 test('the feed ends, and nothing in it comes twice', async ({ page }) => {
