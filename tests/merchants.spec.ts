@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { applicationDetail, applicationRecords } from '../src/subjects/merchants/api'
-import { expect, openLink, screen, test } from './journey'
+import { expect, lookAway, openLink, screen, test } from './journey'
 import type { Sample } from './sample'
 
 const PHONE = '13900000001'
@@ -121,4 +121,21 @@ test('an earlier application whose lists fail offers another try, never a blank 
   await page.unroute('**/settlein/industry')
   await button(page, '重新加载').click()
   await expect(field(page, '商户名称')).toHaveValue('知行书屋')
+})
+
+test('an application that the phone has dropped is sent with the puzzle that was solved for it', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn('13800000002')
+  await openLink(page, 'pages/shopPKG/shopSettled/main?id=7402&auditStatus=2')
+  await verifyAndAgree(page, sample)
+  await lookAway(page)
+  await page.reload()
+  await field(page, '验证码').fill('123456')
+  await screen(page).getByRole('checkbox', { name: '已阅读并同意' }).click()
+  const request = page.waitForRequest('**/settlein/apply')
+  await button(page, '提交申请').click()
+  const solved = { verifyKey: expect.any(String), verifyCode: expect.stringMatching(/^\w{5}$/) }
+  expect((await request).postDataJSON()).toMatchObject(solved)
 })

@@ -75,11 +75,11 @@ export const blankApplication = (): SettleInApplication => ({
   smsCode: '',
 })
 
-/** What of a form may stay on the phone: nothing of an identity card. */
+/** What of a form may stay on the phone: nothing of an identity card. A puzzle is solved only once. */
 export function harmlessPart(form: SettleInApplication): Partial<SettleInApplication> {
   const { legalPersonIdCard, legalIdPicFront, legalIdPicBack, smsCode, ...harmless } =
     blankApplication()
-  const names = Object.keys(harmless) as (keyof typeof harmless)[]
+  const names = [...Object.keys(harmless), 'verifyKey', 'verifyCode'] as (keyof typeof form)[]
   return Object.fromEntries(names.map((name) => [name, form[name]]))
 }
 
