@@ -70,9 +70,11 @@ test('the settings alone tell of a silent version', async ({ page }) => {
 
 test('an upgrade asks before it drops what is half-written', async ({ page, sample }) => {
   await sample.logIn()
-  await openLink(page, 'pages/myPKG/contacts/addAddr')
-  const address = page.getByLabel('详细地址')
-  await address.fill('写到一半')
+  // It holds an identity number, and does not come back.
+  await openLink(page, 'pages/myPKG/contacts/addContacts')
+  await page.getByRole('button', { name: '我知道了' }).click()
+  const name = page.getByLabel('姓名')
+  await name.fill('写到一半')
   await offer(page)
   await lookAway(page)
   for (const [answer, left] of [
@@ -81,7 +83,7 @@ test('an upgrade asks before it drops what is half-written', async ({ page, samp
   ]) {
     await popup(page).getByRole('button', { name: '立即升级' }).click()
     await page.getByRole('button', { name: answer }).click()
-    await expect(address).toHaveValue(left)
+    await expect(name).toHaveValue(left)
   }
 })
 

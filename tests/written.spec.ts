@@ -46,6 +46,14 @@ const forms: Record<string, Form> = {
     hasPhotos: true,
     open: (page) => screen(page).getByRole('tab', { name: '图文' }).click(),
   },
+  'an address': {
+    link: 'myPKG/contacts/addAddr',
+    placeholder: '请填写街道、楼牌号等',
+  },
+  'a request for cooperation': {
+    link: 'myPKG/cooperation/main',
+    placeholder: '请输入姓名',
+  },
   'a comment': {
     link: `indexPKG/strategyDetail/main?id=${GUIDE}`,
     placeholder: '点赞是欣赏，评论是倾心',
