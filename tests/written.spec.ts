@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
 import { medalList } from '../src/subjects/member/api'
-import { expect, holdBack, lookAway, openLink, screen, test } from './journey'
+import { expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
 import { addPhotos, button, holdUploads } from './takingPart'
 
-const CREATOR = '13800000001'
+const [CREATOR, GOLD] = ['13800000001', '13800000002']
 const TEXT = '崖边风很大'
 const GUIDE = idOf('strategy', '松风寺后山，有一条没人走的小路')
 
@@ -124,6 +124,22 @@ test('a comment that arrives under another page does not stand in its field agai
   await page.reload()
   await openComments(page)
   await expect(field).toHaveValue('')
+})
+
+test('a phone number waits for the code from another app, and is gone after the login', async ({
+  page,
+  sample,
+}) => {
+  const field = page.getByPlaceholder('请输入手机号')
+  // The page ends this login.
+  await sample.logIn(CREATOR)
+  await openLink(page, 'pages/indexPKG/login/main')
+  await field.fill(GOLD)
+  await drop(page)
+  await expect(field).toHaveValue(GOLD)
+  await logIn(page, GOLD)
+  await expect(page.getByRole('button', { name: '为您推荐' })).toBeVisible()
+  expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain(GOLD)
 })
 
 test('a link that takes the place of a guide during a reload finds nothing of it', async ({

@@ -27,7 +27,9 @@ export function useWritten(
   const guest = () => `guest ${storage.get<number>(ENDED_LOGINS) ?? 0}`
   /** Whose it is, and where it was written: a link may have taken that place since. */
   const originOf = (writer: string) => [writer, page.url].join()
-  const origin = () => originOf(page.owner || store.present || guest())
+  /** A login page is nobody's yet, also where it has ended a login. */
+  const user = () => !page.definition.common && (page.owner || store.present)
+  const origin = () => originOf(user() || guest())
   const kept = (): unknown[] => JSON.parse(page.written?.[nameOf()] ?? '[]')
   const read = () => readParts(parts)
   const isOwn = (from: unknown) => from === origin() || from === originOf(guest())
