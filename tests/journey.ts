@@ -122,6 +122,13 @@ export async function holdBack(page: Page, pattern: string | RegExp) {
   return letThrough
 }
 
+/** Sends the app to the background or brings it to the front. */
+export const setHidden = (page: Page, hidden: boolean) =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, hidden)
+
 /** The visitor looks into another app, at once or in so many ms, and comes back. */
 export const lookAway = (page: Page, delay?: number) =>
   page.evaluate((delay) => {

@@ -16,7 +16,7 @@ import { submitApplication } from '../src/subjects/merchants/api'
 import { joinGroup, startGroup } from '../src/subjects/products/groups.api'
 import { publishGuide, publishVideo } from '../src/subjects/publishing/api'
 import { saveTrip } from '../src/subjects/trips/api'
-import { allowPosition, expect, holdBack, openLink, screen, test } from './journey'
+import { allowPosition, expect, holdBack, openLink, screen, setHidden, test } from './journey'
 import { declaredCalls } from './roads/network'
 import type { Sample } from './sample'
 import { choosePlace, IN_TOWN } from './takingPart'
@@ -408,6 +408,39 @@ test('a card that is given again before the reply to a form that was left is one
     await sample.ask(givenCards, { pageNo: 1, pageSize: 10, sourceId: '' }, GOLD),
   ).toMatchObject({ records: [{ cardGiveLimit: 20_000 }] })
 })
+
+test('a complaint that succeeds behind another app is told of once, though the phone drops its page', async ({
+  page,
+  sample,
+}) => {
+  const form = forms['a complaint']
+  const news = page.getByRole('dialog', { name: '已查到投诉' })
+  await begin(page, sample, form)
+  const letThrough = await holdBack(page, `**${form.call.path}`)
+  await submit(page, form)
+  await setHidden(page, true)
+  letThrough()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('tries'))).toContain('isMade')
+  await page.reload()
+  await news.getByRole('button', { name: '我知道了' }).click()
+  await page.reload()
+  await page.waitForLoadState('networkidle')
+  await expect(news).toBeHidden()
+})
+
+for (const name of ['a family card', 'a guide'])
+  test(`whoever has read of ${name} is not told again after a restart`, async ({
+    page,
+    sample,
+  }) => {
+    const form = forms[name]
+    await begin(page, sample, form)
+    await submit(page, form)
+    await expect(page.getByText(form.done)).toBeVisible()
+    await page.reload()
+    await page.waitForLoadState('networkidle')
+    await expect(page.getByRole('dialog', { name: '已查到' })).toBeHidden()
+  })
 
 test('nothing can be written that would go with what is being sent', async ({ page, sample }) => {
   const form = forms['a comment']

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { pageUrl } from '../src/platform/query'
 import type { LatestVersion } from '../src/subjects/version/api'
-import { expect, lookAway, openLink, screen, test } from './journey'
+import { expect, lookAway, openLink, screen, setHidden, test } from './journey'
 
 const PACKAGE = 'https://packages.example/mirevo.apk'
 
@@ -22,13 +22,6 @@ async function offer(page: Page, more: Partial<LatestVersion> = {}) {
   })
   return () => asked
 }
-
-/** Sends the app to the background or brings it to the front. */
-const setHidden = (page: Page, hidden: boolean) =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'hidden', { value, configurable: true })
-    document.dispatchEvent(new Event('visibilitychange'))
-  }, hidden)
 
 const popup = (page: Page) => page.getByRole('dialog', { name: '版本更新提醒' })
 

@@ -28,7 +28,8 @@ import {
  * What becomes of a try to make something new:
  *
  * - It is written down, with what its book held before, and sent.
- * - The service makes or refuses it: it is forgotten, once the visitor has been told.
+ * - The service makes or refuses it: it is forgotten, once the visitor has been told. Where they were
+ *   elsewhere, and the phone has dropped the form meanwhile, the next one tells them.
  * - No reply comes: the book is looked into at once. Where it does not say either, the try stays in
  *   doubt, also after a restart.
  * - In doubt, the next tap looks into the book before it sends. What has come about is the outcome of
@@ -274,7 +275,9 @@ export function useMaking<Args extends unknown[], Result>(
   /** Whoever comes back does not have to make it again. From another checkout, a product is meant again. */
   async function tellUntold() {
     const isUntold = (one: Try) =>
-      (book.isByName ? one.form === form : one.form) && !one.isMade && !inHand.has(one.at)
+      (book.isByName ? one.form === form : one.form) &&
+      (!one.isMade || one.isUnread) &&
+      !inHand.has(one.at)
     const key = keyOf(book)
     if (!triesAt(key).some(isUntold)) return
     const rows = await list()
@@ -301,7 +304,10 @@ export function useMaking<Args extends unknown[], Result>(
             if (keys.some((key) => toldAt()[key] !== before[key]))
               throw new Told('it was tapped before the visitor was told')
             const result = await make(wish)
-            if (!page.isClosed) reviseTries(wish.key, ({ at }) => at === sentAt, { isMade: true })
+            if (page.isClosed) return result
+            inHand.add(sentAt)
+            const news = { isMade: true, isUnread: page.isUnseen }
+            reviseTries(wish.key, ({ at }) => at === sentAt, news)
             return result
           }).catch(agree)
         async function agree(failure: unknown) {
@@ -320,7 +326,9 @@ export function useMaking<Args extends unknown[], Result>(
     /** Forgets it once the visitor has been told: by what follows, or by the page to which that leads. */
     async settle(follow: () => unknown) {
       const [key, made] = [keyOf(book), sentAt]
-      const forget = () => inFront(() => forgetTries(key, ({ at }) => at === made))
+      const isOwn = ({ at }: Try) => at === made
+      reviseTries(key, isOwn, { isUnread: false })
+      const forget = () => inFront(() => forgetTries(key, isOwn))
       const stop = watch(seenPage, forget, { once: true })
       try {
         await follow()

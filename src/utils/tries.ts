@@ -41,6 +41,8 @@ export interface Try {
   isAsked?: boolean
   /** It has succeeded, and its form is still to say so: nothing with another name corrects it. */
   isMade?: boolean
+  /** It succeeded while nobody could read that: the phone may drop its form before the visitor is back. */
+  isUnread?: boolean
 }
 
 const TRIES = 'tries'
