@@ -136,6 +136,25 @@ for (const [route, choose] of Object.entries({
       .toBeGreaterThan(bars)
   })
 
+for (const route of ['culturePKG/shop/main', `scenicPKG/shop/main?id=${idOf('scenic', '鲸歌崖')}`])
+  test(`another long tab begins with its first card: ${route}`, async ({ page }) => {
+    await page.route(/queryPageFor(Scenic)?Attribute/, (route) => {
+      const { pageNo, pageSize, attributeId } = route.request().postDataJSON()
+      const records = Array.from({ length: pageSize }, (_, index) => ({
+        id: `${attributeId}-${pageNo}-${index}`,
+        name: `商品${attributeId}`,
+      }))
+      return route.fulfill({ json: { errorCode: '00000', data: { records, total: 99 } } })
+    })
+    await openLink(page, `pages/${route}`)
+    await cards(page).nth(9).scrollIntoViewIfNeeded()
+    const first = await cards(page).first().innerText()
+    await screen(page).getByRole('tab').nth(1).click()
+    await expect(cards(page).first()).not.toHaveText(first)
+    await page.waitForLoadState('networkidle')
+    await expect(cards(page).first()).toBeInViewport()
+  })
+
 test("a city whose tickets fail does not show another city's", async ({ page }) => {
   await openLink(page, 'pages/shopPKG/mp/main')
   await expect(cards(page).first()).toBeVisible()
