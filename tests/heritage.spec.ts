@@ -69,6 +69,16 @@ test('the tab of the heritage shop opens what the operators put in its place', a
   await screen(page).getByRole('tab', { name: '瓷器' }).waitFor()
 })
 
+test('a tap on the chosen tab of the heritage shop begins it anew', async ({ page }) => {
+  await openLink(page, 'pages/culturePKG/shop/main')
+  await screen(page).getByRole('tab').nth(1).click()
+  await cards(page).nth(9).scrollIntoViewIfNeeded()
+  const asked = page.waitForRequest('**/product/queryPageForAttribute')
+  await screen(page).getByRole('tab').nth(1).click()
+  expect((await asked).postDataJSON().pageNo).toBe(1)
+  await expect(cards(page).first()).toBeInViewport()
+})
+
 test('an expert opens on the news page, and is liked as an expert', async ({ page, sample }) => {
   await sample.logIn()
   await openLink(page, 'pages/culturePKG/news/main')
