@@ -37,6 +37,27 @@ test('a phone that takes its time is answered for by its last position, and aske
   expect(refresh).toHaveBeenCalledOnce()
 })
 
+test.each([
+  ['none', undefined, 0],
+  ['half of one', { latitude: 35 }, 0],
+  ["yesterday's", YESTERDAY, 1],
+])(
+  'who had %s, and refuses to give one, is asked for with the default one',
+  async (_, last, times) => {
+    vi.useFakeTimers()
+    storage.set('cLocation', last)
+    const refresh = vi.fn()
+    const { result: visitor } = setUp(() => useVisitorPosition(refresh))
+    const soon = visitor.read()
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(await soon).toEqual(last === YESTERDAY ? last : constants.location)
+    asked.at(-1)?.answer(constants.location)
+    await vi.advanceTimersByTimeAsync(0)
+    expect(refresh).toHaveBeenCalledTimes(times)
+    expect(await visitor.read()).toEqual(constants.location)
+  },
+)
+
 test('where no position was to be had, one that another page gets later is asked with', async () => {
   storage.remove('cLocation')
   const refresh = vi.fn()

@@ -1,7 +1,9 @@
 import { onScopeDispose, watch } from 'vue'
 import { onShow } from '@/platform/lifecycle'
+import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
+import { constants } from './constants'
 import { $getLocation } from './globalMethods'
 import { carryOn } from './http'
 import { kilometres, visitorAt } from './located'
@@ -13,7 +15,8 @@ const AWAY = 1
 
 /**
  * Where the visitor stands, for lists that do not wait long for it. Until the phone has found
- * itself its last position stands in, if there is one; `refresh` then asks for the right distances.
+ * itself its last position stands in, or else the default one; `refresh` then asks for the right
+ * distances.
  */
 export function useVisitorPosition(refresh: () => unknown, explains = true) {
   const store = useMainStore()
@@ -37,12 +40,14 @@ export function useVisitorPosition(refresh: () => unknown, explains = true) {
     })
     const soon = await Promise.race([search, patience])
     if (soon) return soon
-    search.then(() => {
+    const standIn = pointOf(store.cLocation) ?? constants.location
+    search.then(({ latitude, longitude }) => {
       position = search
-      if (isOpen) refresh()
+      // After a refusal the default position is all there is, and may have been asked with already.
+      const isSame = latitude === standIn.latitude && longitude === standIn.longitude
+      if (isOpen && !isSame) refresh()
     })
-    const { latitude, longitude } = store.cLocation
-    return { latitude, longitude }
+    return standIn
   }
 
   // The phone may find itself long after, for another page.
