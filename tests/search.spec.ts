@@ -39,6 +39,24 @@ test('a search is narrowed by type and area, and found again in the history', as
   await expect(words).toHaveCount(0)
 })
 
+test('a reload brings back the latest search, and one back leaves it', async ({ page }) => {
+  await openLink(page, '/pages/index/main')
+  await openLink(page, '/pages/indexPKG/globalSearch/search?searchKey=海')
+  await allowLocation(page)
+  const box = screen(page).getByRole('searchbox')
+  await box.fill('100% & #亲子')
+  await box.press('Enter')
+  await expect(screen(page).getByText('暂无数据')).toBeVisible()
+  await screen(page).getByRole('button', { name: '选择地区' }).click()
+  await screen(page).getByRole('button', { name: '棠湖市' }).click()
+  await screen(page).getByRole('button', { name: '确定' }).click()
+  await page.reload()
+  await expect(box).toHaveValue('100% & #亲子')
+  await expect(screen(page).getByRole('button', { name: '选择地区 棠湖市' })).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/index\/main$/)
+})
+
 test('a tab whose search fails shows the failure, not the hits of the tab before', async ({
   page,
 }) => {
