@@ -165,6 +165,11 @@ test('the week is forecast even while the hours are not, and begins anew each da
 }) => {
   await page.route('**/query24HourWeatherByAreaCode/*', (route) => route.abort(), { times: 1 })
   await allowPosition(page)
+  await page.route('**/queryForPageWithWeather', async (route) => {
+    const { data } = await (await route.fetch()).json()
+    for (const city of data.areaWeatherVoList) if (city) city.tmpMax = 0
+    await route.fulfill({ json: { errorCode: '00000', data } })
+  })
   await openLink(page, 'pages/index/main')
   await button(page, /^澜川市.*°/).click()
   await page.getByRole('button', { name: '天气详情' }).click()
@@ -173,7 +178,7 @@ test('the week is forecast even while the hours are not, and begins anew each da
   await expect(days).toHaveText(week)
 
   await button(page, '加载失败，点此重试').click()
-  await expect(page.getByText('-2 ~ 8℃')).toBeVisible()
+  await expect(page.getByText('-2 ~ 0℃')).toBeVisible()
   await clock.advance(24 * 3_600_000)
   await expect(days).toHaveText(week)
 })
