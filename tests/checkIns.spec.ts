@@ -81,6 +81,20 @@ test('outside the province nobody checks in', async ({ page, context }) => {
   await expect(button(page, '立即打卡')).toBeVisible()
 })
 
+test('outside the chosen city the way back to the visitor leaves the labels around them', async ({
+  page,
+  context,
+}) => {
+  await context.setGeolocation({ latitude: 36.81, longitude: 119.02 })
+  await openService(page, '景点打卡')
+  const label = page.getByText('人不多，找个地方坐了…')
+  await expect(label).toBeVisible()
+  const found = page.waitForResponse(/clockIn\/point/)
+  await button(page, '回到我的位置').click()
+  await found
+  await expect(label).toBeVisible()
+})
+
 test("after a refused position the locate button reports the city's centre", async ({
   page,
   context,
