@@ -42,3 +42,16 @@ test('a tab that is entered again loads its page anew, without a blank', async (
   await reload
   await expect(heading).toBeVisible()
 })
+
+test('a carousel that shows three slides at once goes on after its last one', async ({ page }) => {
+  await page.route('**/appPage/details', async (route) => {
+    const reply = await (await route.fetch()).text()
+    const settings = String.raw`\"interval\":0.3,\"displayMultipleItems\":3`
+    await route.fulfill({ body: reply.replace(String.raw`\"interval\":4`, settings) })
+  })
+  await openLink(page, 'pages/diyPKG/diy1/main?pageId=5401')
+  const first = screen(page).getByRole('button', { name: '鲸歌崖' }).first()
+  await expect(first).toBeInViewport()
+  await expect(first).not.toBeInViewport()
+  await expect(first).toBeInViewport()
+})
