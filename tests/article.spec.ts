@@ -48,7 +48,7 @@ test('reads an article, listens, watches and leaves in silence', async ({ page }
 test('centres a small picture where its paragraph or cell is centred', async ({ page }) => {
   const picture = `<img style="width: 40%" src="${PREFIX}img${scene('scenic', 1)}">`
   const detail = `
-    <p style="text-align: center">${picture}</p>
+    <p style="text-align: center">${picture.replace('width', 'margin: 0px; width')}</p>
     <p style="text-align: center"><a href="scenic?id=1"><span>${picture}</span></a></p>
     <table><tr><td align="center">${picture}</td><td>${picture}</td></tr></table>
     <p>${picture}</p>

@@ -13,6 +13,9 @@ interface Actions {
   preview(image: Element): void
 }
 
+/** A picture keeps its shape, and without room at its sides it stands as the text around it does. */
+const IDLE_FOR_PICTURES = /^(min-height,|margin-(left|right),0(\.0+)?\D*$)/
+
 /** Draws cleaned HTML as components and live links. */
 export function renderNodes(parent: ParentNode, actions: Actions): VNodeChild[] {
   return Array.from(parent.childNodes, (node) =>
@@ -41,8 +44,9 @@ function renderElement(element: HTMLElement, actions: Actions): VNodeChild {
     case 'video':
       return h(UiVideo, { src: sourceOf(element), cover: attribute(element, 'poster') })
     case 'img':
-      // The picture keeps its shape.
-      props.style = { ...cleanStyle(element), 'min-height': undefined }
+      props.style = Object.fromEntries(
+        Object.entries(cleanStyle(element)).filter((rule) => !IDLE_FOR_PICTURES.test(rule.join())),
+      )
       if (!element.closest('a')) props.onClick = () => actions.preview(element)
       return h(tag, { alt: '', ...props, loading: 'lazy' })
     case 'a':
