@@ -106,6 +106,8 @@ test('a coupon that comes after a tap to no avail still takes its share', async 
   await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.ticket}`)
   await button(page, '提交订单').click()
   await inTime(page.getByText('请先选择场次时间'))
+  await hang(page, couponsForOrder)
+  await screen(page).getByRole('radio', { name: '支付宝支付' }).check()
   sendCoupons()
   await expect(screen(page).getByText('已优惠¥20.00元')).toBeVisible()
 })

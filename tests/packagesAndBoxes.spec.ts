@@ -164,6 +164,16 @@ test('without an open id a box is offered in WeChat, and ordered all the same', 
   await expect(cards(page, '早晨盲盒')).toHaveText([/去兑换/])
 })
 
+test.describe('in the browser of WeChat', () => {
+  test.use({ userAgent: 'MicroMessenger' })
+  test('a box is ordered without an offer that leads nowhere', async ({ page, sample }) => {
+    await sample.logIn(BUYER, page, { openId: '' })
+    await openLink(page, BOX + mysteryBoxes.open.id)
+    await button(page, '提交订单').click()
+    await expect(page).toHaveURL(/pages\/pay\/main/)
+  })
+})
+
 test('the box of the prize wheel is for its winners, once', async ({ page, sample }) => {
   await sample.logIn(BUYER)
   for (const [query, text] of [

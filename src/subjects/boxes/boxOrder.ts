@@ -1,6 +1,7 @@
 import { showModal } from '@/platform/dialog'
 import type { PageQuery } from '@/platform/page'
 import { pageUrl } from '@/platform/query'
+import { isWeChat } from '@/platform/system'
 import { useMainStore } from '@/store/main'
 import type { OrderForm } from '@/subjects/orders/api'
 import { usePlacing } from '@/subjects/orders/placing'
@@ -43,8 +44,9 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
       explain('当前盲盒活动仅限转盘活动中获得对应中奖奖项的用户参与')
       return false
     }
-    if (store.userInfo.openId) return true
-    // WeChat is only offered. Whoever goes there orders there, and not here as well.
+    // WeChat's own browser leads to no mini program.
+    if (store.userInfo.openId || isWeChat) return true
+    // It is only offered. Whoever goes there orders there, and not here as well.
     const url = pageUrl('/pages/myPKG/order/box-pay', { id, recordId: recordId ?? '' })
     return !(await $jumpMp(url).catch(() => true))
   }

@@ -35,7 +35,10 @@ export function useCouponChoice<Body extends { channelId: string }>(
   const newest = useLatest()
   const takesCoupon = () => pay?.isOnline !== false
 
+  /** The newest request until its reply, also where nobody waits for that any more. */
+  let underWay: unknown
   async function load(): Promise<CardCouponLists | undefined> {
+    underWay = undefined
     // What is there waits for another way to pay, and nobody waits for more.
     if (!takesCoupon()) return found.data
     const isNewest = newest()
@@ -43,7 +46,11 @@ export function useCouponChoice<Body extends { channelId: string }>(
     if (asked && rest) await new Promise((goOn) => setTimeout(goOn, rest))
     if (!asked || !isNewest()) return {}
     const body = { ...asked, channelId: processEnv.SOURCE }
-    const reply = await ask(call as Endpoint<object, CardCouponLists>, body)
+    const request = ask(call as Endpoint<object, CardCouponLists>, body)
+    underWay = request
+    const reply = await request.finally(() => {
+      if (underWay === request) underWay = undefined
+    })
     const usable = [...(reply?.userCardCouponEffectList ?? [])].sort((a, b) => b.price - a.price)
     return { ...reply, userCardCouponEffectList: usable }
   }
@@ -65,7 +72,7 @@ export function useCouponChoice<Body extends { channelId: string }>(
     () => {
       startAnew()
       // What is still on its way is for this one, too.
-      if (!takesCoupon() || found.state !== 'waiting') found.reload()
+      if (!underWay || !takesCoupon()) found.reload()
     },
   )
   const active = computed(() => {
