@@ -26,23 +26,30 @@ export const pageChannel = <Given = void, Answers extends Events<Answers> = Reco
 
 /**
  * The opener's end: answers what opens the page on a tap, and never rejects. The listeners are
- * called at once, also while their page is covered, until the calling component is gone.
+ * called at once, also while their page is covered, until the calling component is gone. Where a reload
+ * has closed that page meanwhile, they are called as soon as it is back.
  */
 export function useChannelTo<Given, Answers extends Events<Answers>>(
   { route }: Channel<Given, Answers>,
   listeners: Listeners<NoInfer<Answers>> = {},
 ) {
+  const page = usePage()
   const opener = { listeners }
   onScopeDispose(() => {
     opener.listeners = {}
   })
+  if (page.answer?.route === route) {
+    const { name, values } = page.answer
+    page.answer = undefined
+    listeners[name as keyof Answers]?.(...(values as Answers[keyof Answers]))
+  }
   return (given: Given, query?: Record<string, unknown>): Promise<void> => {
     const connection: Connection<Given, Answers> = { given, opener }
     return push(pageUrl(route, query), connection).catch(() => {})
   }
 }
 
-/** The opened page's end. After a link or a reload nothing is `given`, and nobody listens. */
+/** The opened page's end. After a link or a reload nothing is `given`. */
 export function useOpener<Given, Answers extends Events<Answers>>({
   route,
 }: Channel<Given, Answers>) {
@@ -51,7 +58,8 @@ export function useOpener<Given, Answers extends Events<Answers>>({
   return {
     given: connection?.given,
     emit<K extends keyof Answers>(name: K, ...values: Answers[K]) {
-      connection?.opener.listeners[name]?.(...values)
+      if (connection) connection.opener.listeners[name]?.(...values)
+      else page.answer = { route, name, values }
     },
   }
 }

@@ -81,6 +81,8 @@ export class Page {
   written?: Record<string, string | undefined>
   /** What its opener has handed over; see `channel.ts`. */
   connection: unknown
+  /** What it has answered to an opener that a reload has closed, who hears it once back. */
+  answer?: { route: Route; name: PropertyKey; values: unknown[] }
   /** Between a show and the next hide. */
   isShown = false
   /** It has come to the front before. */

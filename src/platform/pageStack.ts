@@ -367,6 +367,7 @@ async function showPlace() {
     if (!page) return dropPlace(index, top.index)
     page.kept ??= kept
     page.written ??= written
+    page.answer = top.answer
     if (page.definition.tab) return stand(page)
     closeDownTo(left)
     putOnTop(page, index)

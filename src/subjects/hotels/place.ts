@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { pageChannel } from '@/platform/channel'
 import { useMainStore } from '@/store/main'
 import { $getLocation } from '@/utils/globalMethods'
 import { isSame } from '@/utils/ids'
@@ -39,6 +40,8 @@ export function useOwnHotelCity() {
     { immediate: true },
   )
 }
+
+export const cityPicker = pageChannel<void, { choose: [HotelCity] }>('/pages/hotelPKG/city/main')
 
 /** A keyword that lies in another city is let go of. */
 export function chooseHotelCity(city: HotelCity) {
