@@ -142,6 +142,12 @@ export const lookAway = (page: Page, delay?: number) =>
     else look()
   }, delay)
 
+/** The phone drops the page while its visitor is in another app, and loads it anew afterwards. */
+export async function drop(page: Page) {
+  await lookAway(page)
+  await page.reload()
+}
+
 /** What the visitor sees: the page on top of the stack. */
 export const screen = (page: Page) => page.locator('.page:visible').last()
 

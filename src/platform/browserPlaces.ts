@@ -38,9 +38,9 @@ export function putEntry(how: 'push' | 'replace', entry: Entry | null, url?: str
 /** A link has opened the app on an iPhone, and nobody has tapped on anything yet. */
 let isUntouched = false
 
-/** The same for a page. */
-export const putPage = (how: 'push' | 'replace', { index, kept, written, url }: Page) =>
-  putEntry(how, { index, kept, written, isUntouched }, url)
+/** The same for a page. Nothing of it is written into a place that it has left to another one. */
+export const putPage = (how: 'push' | 'replace', { index, kept, written, url, isOver }: Page) =>
+  putEntry(how, { index, kept, written: isOver ? undefined : written, isUntouched }, url)
 
 /** Where a page would stand alone at the bottom, the phone's back leads from it to the home page. */
 export function putAboveHome(page: Page) {

@@ -51,3 +51,21 @@ export const storage = {
     } catch {}
   },
 }
+
+/** The same for this window, where a page that is loaded anew finds it. */
+export const session = {
+  get<T>(key: string): T | undefined {
+    try {
+      return JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined
+    } catch {
+      return undefined
+    }
+  },
+  set(key: string, value: unknown) {
+    try {
+      sessionStorage.setItem(key, JSON.stringify(value))
+    } catch {
+      // It lasts until the next load.
+    }
+  },
+}

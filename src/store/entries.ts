@@ -1,5 +1,5 @@
 import { computed, type Ref, ref, shallowRef } from 'vue'
-import { followStorage, storage } from '@/platform/storage'
+import { followStorage, session, storage } from '@/platform/storage'
 
 type Entry<K extends string, T, S> = Record<K, T> &
   Record<`set${Capitalize<K>}`, (value: S) => void>
@@ -11,6 +11,15 @@ const entry = <K extends string, T, S>(key: K, value: T, set: (value: S) => void
 export function held<K extends string, T>(key: K, initial: T) {
   const state = ref(initial) as Ref<T>
   return entry(key, state, (value: T) => {
+    state.value = value
+  })
+}
+
+/** The same, also where the phone drops the app and loads it anew. */
+export function lasting<K extends string, T>(key: K, initial: T) {
+  const state = ref(session.get<T>(key) ?? initial) as Ref<T>
+  return entry(key, state, (value: T) => {
+    session.set(key, value)
     state.value = value
   })
 }

@@ -12,7 +12,7 @@ import { countKeyword, type HotelSearch } from '@/subjects/search/api'
 import { ask, tell } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 import { visitorAt } from '@/utils/located'
-import { held, login, stored } from './entries'
+import { held, lasting, login, stored } from './entries'
 
 /** The identity number of a member stays in memory. */
 const withoutIdNumber = (user: UserInfo) =>
@@ -129,7 +129,7 @@ export const useMainStore = defineStore('main', () => {
     ...held('receiveNotice', ''),
 
     /** What hotels are looked for by. */
-    ...held('calendar', {} as Partial<Stay>),
+    ...lasting('calendar', {} as Partial<Stay>),
     ...held('levelPrice', {} as Partial<LevelPrice>),
     searchData,
     setSearchData,

@@ -67,3 +67,18 @@ export function useWritten(
   onShow(save)
   return { save, forget }
 }
+
+/**
+ * The same for what is chosen on a page, such as a day: nobody is asked before that is left behind.
+ * Answers what forgets it, once it has been ordered.
+ */
+export function useChosen(name: string, parts: Ref[]) {
+  const read = () => JSON.stringify(readParts(parts))
+  let first = read()
+  const isWritten = () => read() !== first
+  const { forget } = useWritten(parts, { isWritten, isBusy: () => false }, () => name)
+  return () => {
+    first = read()
+    forget()
+  }
+}

@@ -58,6 +58,7 @@ const ticket = (choose: Step, taken: Road['meant'], from: string): Road => ({
       await visitor.choose(visitor.count, 2, 3)
       await visitor.wait()
       await visitor.tap('11:00-14:00')
+      await visitor.lookAway()
       await choose(visitor)
       await visitor.order()
     },
@@ -137,11 +138,13 @@ const hotel: Road = {
       }
       await visitor.choose(stay, [1, 3], [4, 5])
       await visitor.wait()
+      await visitor.lookAway()
       await visitor.tap('雅致大床房')
       await visitor.goOn(() => visitor.button('在线订').nth(1).click())
     },
     async 'hotelPKG/order/confirm'(visitor) {
       await visitor.choose(visitor.count, 2, 4)
+      await visitor.lookAway()
       await visitor.order()
     },
     ...paying,
@@ -173,12 +176,14 @@ const reservation: Road = {
       if (!(await days.count())) return visitor.page.reload()
       await visitor.choose((ahead) => days.nth(ahead).click(), 1, 3)
       await visitor.wait()
+      await visitor.lookAway()
       const session = visitor.screen.getByRole('listitem').filter({ hasText: '13:00 - 15:00' })
       await visitor.goOn(() => visitor.tap(/[可已]预约/, session))
     },
     async 'appointmentPKG/reserve/main'(visitor) {
       const booker = visitor.button(/^沈知行$/)
       if ((await booker.getAttribute('aria-pressed')) !== 'true') await booker.click()
+      await visitor.lookAway()
       await taps('提交预约信息')(visitor)
     },
   },

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { screen } from '../journey'
+import { drop, screen } from '../journey'
 import type { Network } from './network'
 
 /** What is pressed in a dialog: the first that it has. A warning is waved away, to try again. */
@@ -68,6 +68,8 @@ export class Visitor {
     readonly wavers: boolean,
     /** What stands beside the button when they first order, "¥58.00"; who wavers knows it. */
     public amount = '',
+    /** The phone drops the app while they look into another one. */
+    private readonly drops = false,
   ) {}
 
   static prepare = (page: Page) => page.addInitScript(keepToasts)
@@ -88,6 +90,13 @@ export class Visitor {
   /** Makes a choice; one who wavers makes others first. */
   async choose<T>(pick: (choice: T) => Promise<unknown>, meant: T, ...others: T[]) {
     for (const choice of this.wavers ? [...others, meant] : [meant]) await pick(choice)
+  }
+
+  /** Looks into another app between a choice and what rests on it. */
+  async lookAway() {
+    if (!this.drops) return
+    await drop(this.page)
+    await this.wait()
   }
 
   /** Taps the stepper up or down to a number. */

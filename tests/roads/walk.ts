@@ -28,7 +28,7 @@ export interface Trouble {
   victim?: string
   /** The visitor does not try again, but starts the app anew and begins from the link. */
   restarts?: boolean
-  /** The phone drops the app on each page, the cashier's too, and loads it anew there. */
+  /** The phone drops the app on each page, the cashier's too, and again once something is chosen there. */
   drops?: boolean
 }
 
@@ -83,12 +83,16 @@ export async function walker(page: Page, sample: Sample) {
   return async (road: Road, trouble: Trouble = {}) => {
     const { fault, victim } = trouble
     test.setTimeout(test.info().timeout + 4 * PATIENCE)
-    if (page.url().startsWith('http')) await page.evaluate(() => localStorage.clear())
+    if (page.url().startsWith('http'))
+      await page.evaluate(() => {
+        localStorage.clear()
+        sessionStorage.clear()
+      })
     await page.goto('about:blank')
     await sample.door('/forget')
     network.begin(fault, victim)
     const wavers = fault === 'reordered'
-    const visitor = new Visitor(page, network, wavers, wavers ? amount : '')
+    const visitor = new Visitor(page, network, wavers, wavers ? amount : '', trouble.drops)
     const before = await ledger()
 
     await follow(road, visitor, network, trouble)

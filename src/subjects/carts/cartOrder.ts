@@ -1,4 +1,4 @@
-import { computed, proxyRefs, reactive, shallowRef } from 'vue'
+import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { here } from '@/platform/onTop'
 import type { PageQuery } from '@/platform/page'
 import type { AddressRecord } from '@/subjects/contacts/api'
@@ -11,6 +11,7 @@ import { usePayRows } from '@/subjects/payment/payRows'
 import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
 import { today } from '@/utils/today'
+import { useChosen } from '@/utils/written'
 import { areInCart, entriesIn, loadShops, totalOf, withQuantities } from './lines'
 
 /** The order of the cart lines that a checkout's query names. */
@@ -18,7 +19,8 @@ export function useCartOrder(query: PageQuery) {
   const productList = entriesIn(query.productList)
   const address = shallowRef<AddressRecord>()
   /** By shop, and apart from the groups, which each return to the page replaces. */
-  const remarks = reactive<Record<string, string>>({})
+  const remarks = ref<Record<string, string>>({})
+  useChosen('remarks', [remarks])
 
   const shops = useLoad(
     async () => {
@@ -68,7 +70,7 @@ export function useCartOrder(query: PageQuery) {
           businessTypeId,
           skuId,
           quantity,
-          remark: remarks[shop.subMchId] ?? '',
+          remark: remarks.value[shop.subMchId] ?? '',
         }),
       ),
     }

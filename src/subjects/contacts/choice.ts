@@ -1,21 +1,25 @@
 import { computed, proxyRefs, shallowRef, watch } from 'vue'
 import { $toast } from '@/utils/globalMethods'
+import { useChosen } from '@/utils/written'
 import type { ContactRecord } from './api'
 import { useContacts } from './contacts'
 
-const toggled = (ids: string[], id: string) =>
+export const toggled = (ids: string[], id: string) =>
   ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]
 
-/** Up to `limit` of the user's travellers, beginning with the default one. */
-export function useContactChoice(limit: () => number) {
+/** Up to `limit` of the user's travellers, beginning with the default one. `title` says what for. */
+export function useContactChoice(limit: () => number, title = '') {
   const chosenIds = shallowRef<string[]>([])
+  useChosen(title, [chosenIds])
   /** Ticked in the sheet, and not confirmed yet. */
   const pendingIds = shallowRef<string[]>([])
 
   let isFirstLoad = true
   const book = useContacts(([first]) => {
-    if (isFirstLoad && first?.defaultSelection) chosenIds.value = [first.contactId]
+    const isBare = isFirstLoad && !chosenIds.value.length
+    if (isBare && first?.defaultSelection) chosenIds.value = [first.contactId]
     isFirstLoad = false
+    keepTo(limit())
   })
   const contacts = computed(() => book.data ?? [])
   const chosen = computed(() =>
@@ -44,12 +48,13 @@ export function useContactChoice(limit: () => number) {
     chosenIds.value = pending().slice(-limit())
   }
 
-  watch(limit, (most) => {
+  function keepTo(most: number) {
     // A quantity that is being typed is none for a moment.
     if (most < 1 || chosen.value.length <= most) return
     $toast(`当前购买数量为${most}`)
     chosenIds.value = idsOf(chosen.value).slice(0, most)
-  })
+  }
+  watch(limit, keepTo)
 
   return proxyRefs({ book, contacts, chosen, pendingIds, toggle, begin, tick, confirm })
 }

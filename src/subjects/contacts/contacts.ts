@@ -1,3 +1,4 @@
+import { pageChannel } from '@/platform/channel'
 import { onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
@@ -22,6 +23,11 @@ declare module '@/platform/events' {
     selectAddr: [AddressRecord]
   }
 }
+
+/** The list of addresses, as a checkout opens it. */
+export const addressPicker = pageChannel<void, { selectAddr: [AddressRecord] }>(
+  '/pages/myPKG/contacts/main',
+)
 
 export const INVALID_ID_CARD = '请输入有效的身份证号码'
 

@@ -1,10 +1,11 @@
-import { computed, proxyRefs, reactive, ref, watch } from 'vue'
+import { computed, proxyRefs, reactive, ref, toRef, watch } from 'vue'
 import { onShow, usePage } from '@/platform/lifecycle'
 import { relaunch, replace } from '@/platform/pageStack'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
+import { useChosen } from '@/utils/written'
 import type { ContactRecord } from '../contacts/api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
@@ -42,12 +43,14 @@ export function useBooking(offer: () => Offer) {
     return { min: rule?.roomCountMin || 1, max: rule?.roomCountMax || 99 }
   })
   const quantity = ref(limits.value.min)
-  watch(limits, ({ min, max }) => {
+  const arrival = reactive({ chosen: 0, earliest: 0 })
+  useChosen('booking', [quantity, toRef(arrival, 'chosen')])
+  const keepLimits = ({ min, max }: typeof limits.value) => {
     if (quantity.value < min || quantity.value > max) quantity.value = min
-  })
+  }
+  watch(limits, keepLimits, { immediate: true })
 
   const stay = computed(() => offer().stay)
-  const arrival = reactive({ chosen: 0, earliest: 0 })
   const closeSlots = () => Object.assign(arrival, arrivalAt(arrival, stay.value.startFullDate))
   onShow(closeSlots)
   watch(stay, closeSlots)

@@ -1,9 +1,10 @@
-import { watch } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { showModal } from '@/platform/dialog'
 import { useOnTop } from '@/platform/onTop'
 import { formatDate } from '@/utils/filters'
 import { useLatest } from '@/utils/latest'
 import { nightsBetween } from '@/utils/time'
+import { useChosen } from '@/utils/written'
 
 function textOf([start, end]: string[]) {
   const [first, last] = [start, end].map((day) => formatDate(day, 'M月d日'))
@@ -22,15 +23,18 @@ export function useDateNotice(
 ) {
   const onTop = useOnTop()
   const newest = useLatest()
-  let told = known
+  /** The dates that the visitor knows of, also from before a reload. */
+  const told = shallowRef<string[]>()
+  useChosen('dates', [told])
+  told.value ??= known
 
   async function tell() {
     const isNewest = newest()
     await onTop()
     const present = days()
     if (!present || !isNewest() || isSent()) return
-    const isNews = told && String(present) !== String(told)
-    told = present
+    const isNews = told.value && String(present) !== String(told.value)
+    told.value = present
     if (!isNews || !present.length) return
     await showModal({
       title: '日期有变',

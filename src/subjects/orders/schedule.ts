@@ -4,6 +4,7 @@ import { price } from '@/utils/filters'
 import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
 import { addDays, dayOf, momentOf, nightsBetween } from '@/utils/time'
+import { useChosen } from '@/utils/written'
 import type { ProductDetail } from '../products/api'
 import {
   type CanUseDateRecord,
@@ -66,6 +67,9 @@ export function useSchedule(
   )
 
   const picked = shallowRef(wished ? [wished, addDays(wished, 1)] : [])
+  /** The id of a time slot, with the day that it belongs to. */
+  const pickedSlot = shallowRef<[id: string, day: string]>()
+  useChosen('schedule', [picked, pickedSlot])
   const held = computed(() => {
     const [start = '', end = ''] = picked.value
     return start < end && end <= lastCheckOut(open.value, start) ? [start, end] : undefined
@@ -90,13 +94,14 @@ export function useSchedule(
     },
   )
   const obstacleOf = (slot: TimeSlotRecord) => slotObstacle(slot, day.value, now.value)
-  const slotId = shallowRef<string>()
   watch(day, () => {
-    slotId.value = undefined
+    pickedSlot.value = undefined
   })
-  const slot = computed(() =>
-    slots.data?.find((one) => one.sessionId === slotId.value && !obstacleOf(one)),
-  )
+  const slot = computed(() => {
+    const [id, on] = pickedSlot.value ?? []
+    if (on !== day.value) return undefined
+    return slots.data?.find((one) => one.sessionId === id && !obstacleOf(one))
+  })
 
   const periodFields = () => ({
     periodId: slot.value?.sessionId ?? '',
@@ -145,7 +150,7 @@ export function useSchedule(
       picked.value = [start, end]
     },
     pickSlot({ sessionId }: TimeSlotRecord) {
-      slotId.value = sessionId
+      pickedSlot.value = [sessionId, day.value]
     },
     /** The choice, as an order form carries it. */
     fields: computed(() => ({

@@ -1,9 +1,10 @@
-import { computed, proxyRefs, reactive, ref } from 'vue'
+import { computed, proxyRefs, reactive, ref, toRefs } from 'vue'
 import type { PageQuery } from '@/platform/pageStack'
 import { soon, useNow } from '@/platform/timers'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { isSame } from '@/utils/ids'
+import { useChosen } from '@/utils/written'
 import type { AddressRecord, ContactRecord } from '../contacts/api'
 import type { MemberInfo } from '../member/api'
 import { loadMember } from '../member/member'
@@ -177,6 +178,8 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
   )
 
   const entries = reactive<Entries>({ persons: [], fromArea: '', fromAreaName: '', remark: '' })
+  const { fromArea, fromAreaName, remark } = toRefs(entries)
+  useChosen('order', [wanted, fromArea, fromAreaName, remark])
 
   function form(): OrderForm {
     const line = {

@@ -10,6 +10,7 @@ import { ask } from '@/utils/ask'
 import { $toast } from '@/utils/globalMethods'
 import { type Load, useLoad } from '@/utils/load'
 import { today } from '@/utils/today'
+import { useChosen } from '@/utils/written'
 import { type PackageLine, type ProductGroupRecord, packageDetail } from './api'
 
 /** The lines of each shop, the shops in the order in which they first appear. */
@@ -26,6 +27,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
   const address = shallowRef<AddressRecord>()
   const booker = shallowRef<ContactRecord>()
   const remark = ref('')
+  useChosen('remark', [remark])
 
   const detail: Load<ProductGroupRecord> = useLoad(
     () =>

@@ -9,6 +9,7 @@ import { ask } from '@/utils/ask'
 import { fenToYuan } from '@/utils/filters'
 import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
+import { useChosen } from '@/utils/written'
 import { placeRecharge, RECHARGED, type RechargePlan, rechargeDetail, rechargePlans } from './api'
 
 /** "赠送10元，到账110元" */
@@ -32,6 +33,7 @@ export function useRecharge() {
   const balance = useLoad(async () => loadBalance((await loadMember()).id))
   const plans = useLoad(async () => (await ask(rechargePlans)) ?? [])
   const active = ref(payments.shown?.active ?? 0)
+  useChosen('plan', [active])
   const plan = computed(() => plans.data?.[active.value])
 
   const payBy = useAction(async (payMode: PayMode) => {

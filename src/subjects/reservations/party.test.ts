@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { ask } from '@/utils/ask'
+import { setUp } from '../../../tests/mount'
 import type { ContactRecord } from '../contacts/api'
 import { bookingOf, partyOf, sessionIn } from './booking'
 import { useParty } from './party'
@@ -13,7 +14,7 @@ const contact = (name: string, cardId = `card of ${name}`) =>
 
 function partyOfThree() {
   const contacts = ref(['甲', '乙', '丙'].map((name) => contact(name)))
-  const party = useParty(() => contacts.value)
+  const { result: party } = setUp(() => useParty(() => contacts.value))
   party.bookerId = '甲'
   party.hasCompany = true
   party.toggle(contact('乙'))

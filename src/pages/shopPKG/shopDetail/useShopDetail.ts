@@ -11,6 +11,7 @@ import { evaluationsOf } from '@/subjects/ratings/evaluations'
 import { ask } from '@/utils/ask'
 import { useLoad } from '@/utils/load'
 import { usePagedList } from '@/utils/pagedList'
+import { useChosen } from '@/utils/written'
 import { PREVIEW, useOffer } from './useOffer'
 
 /** The product of a page with all that belongs to it. Each open page has its own. */
@@ -22,6 +23,7 @@ export function useShopDetail() {
   /** The link only proposes one. */
   const skuId = ref<string | undefined>(param.skuId)
   const quantity = ref(1)
+  useChosen('sku', [skuId, quantity])
 
   const detail = useOffer(
     (options) => ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, options),
