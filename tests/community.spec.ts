@@ -256,6 +256,8 @@ test('videos that failed to come are asked for again, and one that is gone leads
   await page.unroute('**/shortVideo/queryForPage')
   await retry.click()
   await expect(retry).toHaveCount(0)
+  // Until they have come there is nothing to swipe to.
+  await expect(screen(page).locator('.pager article').nth(10)).toBeAttached()
   await swipe(page)
 
   await openLink(page, 'pages/ugcPKG/shortVideo/main?id=1')
