@@ -144,7 +144,7 @@ test('without an open id a package is bought in WeChat, where its sharer is know
   await expect(page).toHaveURL(new RegExp(`group\\?id=${bundle.id}&${sharer}$`))
 })
 
-test('without an open id a box is offered in WeChat, and ordered all the same', async ({
+test('without an open id a box is ordered here where there is no mini program', async ({
   page,
   sample,
 }) => {
@@ -152,13 +152,6 @@ test('without an open id a box is offered in WeChat, and ordered all the same', 
   await openLink(page, BOX + mysteryBoxes.open.id)
   await page.getByRole('radio', { name: '支付宝支付' }).check()
   await button(page, '提交订单').click()
-  await expect(page.getByRole('dialog')).toContainText('跳转微信小程序说明')
-  await jumpToWeChat(page)
-  await expect(screen(page).getByRole('radio', { name: '微信支付' })).toBeChecked()
-  await page.goBack()
-  await expect(screen(page).getByRole('radio', { name: '支付宝支付' })).toBeChecked()
-  await button(page, '提交订单').click()
-  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
   await payAtCashier(page, '¥19.90')
   await answerPaidCheck(page)
   await expect(cards(page, '早晨盲盒')).toHaveText([/去兑换/])

@@ -2,6 +2,7 @@ import { showModal } from '@/platform/dialog'
 import type { PageQuery } from '@/platform/page'
 import { pageUrl } from '@/platform/query'
 import { isWeChat } from '@/platform/system'
+import { hasMiniProgram } from '@/platform/wechat'
 import { useMainStore } from '@/store/main'
 import type { OrderForm } from '@/subjects/orders/api'
 import { usePlacing } from '@/subjects/orders/placing'
@@ -44,8 +45,8 @@ export function useBoxOrder({ id = '', recordId }: PageQuery) {
       explain('当前盲盒活动仅限转盘活动中获得对应中奖奖项的用户参与')
       return false
     }
-    // WeChat's own browser leads to no mini program.
-    if (store.userInfo.openId || isWeChat) return true
+    // WeChat's own browser leads to no mini program, nor does an app that has none.
+    if (store.userInfo.openId || isWeChat || !hasMiniProgram) return true
     // It is only offered. Whoever goes there orders there, and not here as well.
     const url = pageUrl('/pages/myPKG/order/box-pay', { id, recordId: recordId ?? '' })
     return !(await $jumpMp(url).catch(() => true))
