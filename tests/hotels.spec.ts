@@ -196,6 +196,16 @@ test('the hotels around one tell how far they are once the phone has found itsel
     await expect(screen(page).getByRole('region', { name })).toContainText(/\dk?m/)
 })
 
+for (const route of [HOME, 'pages/hotelPKG/search/main'])
+  test(`a visitor who begins at ${route} is told how far the hotels are`, async ({ page }) => {
+    // The store keeps a position only once the name of its city has come.
+    await page.route('**/amap/queryReGeo', () => {})
+    await page.context().grantPermissions(['geolocation'])
+    await page.context().setGeolocation(IN_TOWN)
+    await openLink(page, route)
+    await expect(cards(page).first()).toContainText(/\dk?m/)
+  })
+
 test('of two suppliers the one with rooms is shown, under the reminder', async ({ page }) => {
   await openHotel(page, '望海客舍', 2)
   await expect(tab(page, '携程')).toHaveAttribute('aria-selected', 'true')

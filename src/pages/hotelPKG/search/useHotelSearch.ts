@@ -8,7 +8,7 @@ import { type HotelCity, useHotelCityStore } from '@/subjects/hotels/stores'
 import { ask } from '@/utils/ask'
 import { knownCities } from '@/utils/cities'
 import { isSame } from '@/utils/ids'
-import { aroundCentre } from '@/utils/located'
+import { aroundCentre, isUnlocated } from '@/utils/located'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
 
@@ -111,8 +111,8 @@ export function useHotelSearch() {
     async (part, wish) => {
       const position = await visitor.read()
       // Until the visitor is found, the city's centre stands in.
-      const request = { ...wish, ...(store.visitor && position), ...part }
-      return ask(contentCalls.hotel.page, aroundCentre(request, store.visitor?.latitude))
+      const request = { ...wish, ...(!isUnlocated(position) && position), ...part }
+      return ask(contentCalls.hotel.page, aroundCentre(request, position.latitude))
     },
     { query },
   )
