@@ -58,9 +58,13 @@ test('a card that cannot be read, or sent, makes room for another photo', async 
   await expect(button(page, '拍摄正面')).toBeVisible()
 })
 
-test('an address needs its region', async ({ page, sample }) => {
+test('an address needs its region, and is still listed after a reload', async ({
+  page,
+  sample,
+}) => {
   await sample.logIn()
-  await openLink(page, `${BOOK}?tab=1`)
+  await openLink(page, `${BOOK}?isDialog=true&activeId=7`)
+  await screen(page).getByRole('tab', { name: '收货地址' }).click()
   await button(page, '添加收货地址').click()
   await page.getByLabel('收货人').fill('陆闻舟')
   await page.getByLabel('手机号').fill('13900000000')
@@ -71,7 +75,11 @@ test('an address needs its region', async ({ page, sample }) => {
   await button(page, '确定').click()
   await expect(page.getByText('请选择所在地区')).toBeHidden()
   await button(page, '保存').click()
-  await expect(screen(page).getByRole('listitem')).toContainText('Orvane省澜川市望海区')
+  const address = screen(page).getByRole('listitem')
+  await expect(address).toContainText('Orvane省澜川市望海区')
+  await page.reload()
+  await expect(address).toContainText('Orvane省澜川市望海区')
+  await expect(page).toHaveURL(/\?isDialog=true&activeId=7&tab=1$/)
 })
 
 test('an edited address is left only knowingly, also while it is saved', async ({
