@@ -188,7 +188,10 @@ export function remember(page: Page, found: Partial<Pick<Page, 'url' | 'kept'>>)
  * below another page it gets there once it is on top again.
  */
 export function keepWritten(page: Page) {
-  if (page === $getPage() && page.index === presentEntry()?.index) putPage('replace', page)
+  const entry = presentEntry()
+  if (page !== $getPage() || page.index !== entry?.index) return
+  // Safari takes few changes of its places, and a page may have many forms that save.
+  if (JSON.stringify(page.written) !== JSON.stringify(entry.written)) putPage('replace', page)
 }
 
 /**
