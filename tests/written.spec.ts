@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
-import { medalList } from '../src/subjects/member/api'
-import { expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
+import { completeProfile, medalList } from '../src/subjects/member/api'
+import { allowPosition, expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
 import { addPhotos, button, holdUploads } from './takingPart'
 
 const [CREATOR, GOLD] = ['13800000001', '13800000002']
@@ -19,6 +19,7 @@ async function drop(page: Page) {
 
 interface Form {
   link: string
+  /** Of its text; or the label. */
   placeholder: string
   hasPhotos?: boolean
   /** What leads to the form. */
@@ -28,6 +29,7 @@ interface Form {
 }
 
 const openComments = (page: Page) => button(page, /^评论/).click()
+const nameTrip = (page: Page) => button(page, '保存行程').click()
 
 const forms: Record<string, Form> = {
   'a complaint': {
@@ -60,11 +62,55 @@ const forms: Record<string, Form> = {
     open: openComments,
     openAgain: openComments,
   },
+  'an appeal': {
+    link: 'myPKG/myCreate/main',
+    placeholder: '申诉理由:',
+    async open(page) {
+      await screen(page).getByRole('tab', { name: '未通过' }).click()
+      for (const name of [/金桂山下的民宿/, /查看原因/, /可点此进行申诉/])
+        await button(page, name).click()
+    },
+  },
+  'a traveller': {
+    link: 'myPKG/contacts/addContacts',
+    placeholder: '与证件姓名一致（必填）',
+  },
+  'a registration': {
+    link: 'myPKG/register/main',
+    placeholder: '请输入姓名',
+  },
+  'a sign-up': {
+    link: `indexPKG/festivalActivities/signUp?id=${idOf('local', '澜川鲜啤节')}`,
+    placeholder: '请输入同行人数',
+  },
+  'a profile': {
+    link: 'myPKG/memberInfo/main',
+    placeholder: '请输入兴趣',
+  },
+  'a nickname': {
+    link: 'myPKG/setUserProfile/main',
+    placeholder: '请输入昵称',
+  },
+  'an introduction': {
+    link: 'ugcPKG/main/edit-info?type=des',
+    placeholder: '请输入简介',
+  },
+  'the name of a trip': {
+    link: 'playToolsPKG/dzyDetail/main?areaCode=370400000000&days=1',
+    placeholder: '请输入行程名称',
+    async open(page) {
+      await allowPosition(page)
+      await nameTrip(page)
+    },
+    openAgain: nameTrip,
+  },
 }
 
 for (const [name, { link, placeholder, hasPhotos, open, openAgain }] of Object.entries(forms))
   test(`${name} is there again after the phone has dropped the page`, async ({ page, sample }) => {
-    const field = screen(page).getByPlaceholder(placeholder)
+    const field = screen(page)
+      .getByPlaceholder(placeholder)
+      .or(screen(page).getByLabel(placeholder))
     const photos = screen(page).getByText('上传成功')
     await sample.logIn(CREATOR)
     await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
@@ -182,3 +228,39 @@ test('of an application comes back what is no identity card', async ({ page, sam
   await expect(photos).toHaveCount(1)
   expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('990101')
 })
+
+/** Forms that start from a stored record. */
+const stored: Record<string, { link: string; text: string; number: string }> = {
+  'a traveller': {
+    link: 'myPKG/contacts/addContacts?contactId=8100001',
+    text: '姓名',
+    number: '身份证',
+  },
+  'a profile': { link: 'myPKG/memberInfo/main', text: '兴趣', number: '证件号' },
+}
+
+for (const [name, { link, text, number }] of Object.entries(stored))
+  test(`the identity number of ${name} comes back as it is stored, and empty once it was changed`, async ({
+    page,
+    sample,
+  }) => {
+    const field = (name: string) => screen(page).getByRole('textbox', { name, exact: true })
+    await sample.ask(completeProfile, { name: '林晓', idcard: '99010119900307001X' }, GOLD)
+    await sample.logIn(GOLD)
+    await openLink(page, `pages/${link}`)
+    await expect(field(number)).toHaveValue(/\d{17}/)
+    const before = await field(number).inputValue()
+    await field(text).fill(TEXT)
+    await drop(page)
+    await expect(field(text)).toHaveValue(TEXT)
+    await expect(field(number)).toHaveValue(before)
+
+    await field(number).fill('990101199003070025')
+    await drop(page)
+    await expect(field(text)).toHaveValue(TEXT)
+    await expect(field(number)).toHaveValue('')
+    const kept = await page.evaluate(() =>
+      JSON.stringify([history.state, localStorage, sessionStorage]),
+    )
+    expect(kept).not.toMatch(/\d{17}/)
+  })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { monthOf, monthsAround } from './months'
-import { entryOf, offersSignUp, signUpButton } from './signUp'
+import { entryOf, harmlessPart, offersSignUp, signUpButton } from './signUp'
 
 const terms = {
   registerStatus: 1,
@@ -39,4 +39,15 @@ test('the strip has ten months on each side, also seen from a 31st', () => {
   const dates = monthsAround(monthOf('2024-03-31')).map(({ date }) => date)
   expect(new Set(dates).size).toBe(21)
   expect([dates[0], dates[20]]).toEqual(['2023-05-01 00:00:00', '2025-01-01 00:00:00'])
+})
+
+test('of a sign-up stays no identity number on the phone, whichever field asks for it', () => {
+  const registerAdd = JSON.stringify([
+    { name: '监护人证件号', fields: 'guardian', value: '990101199003070017' },
+    { name: '同行人数', fields: 'companions', value: '2' },
+  ])
+  const entry = entryOf({ name: '林小川', idNumber: '990101199003070017', registerAdd })
+  const kept = JSON.stringify(harmlessPart(entry))
+  expect(kept).not.toContain('990101')
+  expect(kept).toMatch(/林小川.*"value":"2"/)
 })

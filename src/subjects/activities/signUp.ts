@@ -35,6 +35,15 @@ export function entryOf({ name = '', phone = '', idNumber = '', ...more }: Regis
 
 export type Entry = ReturnType<typeof entryOf>
 
+/** What the field of an activity asks for is a number that may not stay on the phone. */
+const isSecret = ({ name }: RegisterField) => /身份|证|护照|卡|[账帐]/.test(name)
+
+/** What of it may stay on the phone: no identity number and no bank account. */
+export const harmlessPart = ({ person, extras }: Entry): Entry => ({
+  person: { ...person, idNumber: '' },
+  extras: extras.map((one) => (isSecret(one) ? { ...one, value: '' } : one)),
+})
+
 /** The service reads the values of these fields twice: under their keys, and in their list. */
 export const extraValues = (extras: readonly RegisterField[]) => ({
   ...Object.fromEntries(extras.map(({ fields, value }) => [fields, value])),
