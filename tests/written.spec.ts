@@ -237,6 +237,11 @@ const stored: Record<string, { link: string; text: string; number: string }> = {
     number: '身份证',
   },
   'a profile': { link: 'myPKG/memberInfo/main', text: '兴趣', number: '证件号' },
+  'an application': {
+    link: 'shopPKG/shopSettled/main?id=7402&auditStatus=2',
+    text: '商户名称',
+    number: '法人身份证号',
+  },
 }
 
 for (const [name, { link, text, number }] of Object.entries(stored))
@@ -264,3 +269,17 @@ for (const [name, { link, text, number }] of Object.entries(stored))
     )
     expect(kept).not.toMatch(/\d{17}/)
   })
+
+test('a replaced photo of an identity card is asked for again, and not the rejected one sent', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  await openLink(page, 'pages/shopPKG/shopSettled/main?id=7402&auditStatus=2')
+  await button(page, '删除图片1').first().click()
+  await addPhotos(page, 1, '请上传法人身份证正面照片')
+  await expect(screen(page).getByText('上传成功')).toHaveCount(4)
+  await drop(page)
+  await expect(screen(page).getByText('请重新添加')).toBeVisible()
+  await expect(screen(page).getByText('上传成功')).toHaveCount(3)
+})

@@ -75,12 +75,22 @@ export const blankApplication = (): SettleInApplication => ({
   smsCode: '',
 })
 
-/** What of a form may stay on the phone: nothing of an identity card. A puzzle is solved only once. */
-export function harmlessPart(form: SettleInApplication): Partial<SettleInApplication> {
+/**
+ * What of a form may stay on the phone: nothing of an identity card, whose number comes back empty where
+ * it was changed. A puzzle is solved only once.
+ */
+export function harmlessPart(
+  form: SettleInApplication,
+  stored: SettleInApplication,
+): Partial<SettleInApplication> {
   const { legalPersonIdCard, legalIdPicFront, legalIdPicBack, smsCode, ...harmless } =
     blankApplication()
   const names = [...Object.keys(harmless), 'verifyKey', 'verifyCode'] as (keyof typeof form)[]
-  return Object.fromEntries(names.map((name) => [name, form[name]]))
+  const isChanged = form.legalPersonIdCard !== stored.legalPersonIdCard
+  return {
+    ...Object.fromEntries(names.map((name) => [name, form[name]])),
+    ...(isChanged && { legalPersonIdCard: '' }),
+  }
 }
 
 export interface Choice {
