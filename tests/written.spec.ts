@@ -2,19 +2,26 @@ import type { Page } from '@playwright/test'
 import { idOf } from '../backend/world/entry'
 import { createComment } from '../src/subjects/comments/api'
 import { completeProfile, medalList } from '../src/subjects/member/api'
-import { allowPosition, expect, holdBack, logIn, lookAway, openLink, screen, test } from './journey'
+import {
+  allowPosition,
+  drop as dropPage,
+  expect,
+  holdBack,
+  logIn,
+  openLink,
+  screen,
+  test,
+} from './journey'
 import { addPhotos, button, holdUploads } from './takingPart'
 
 const [CREATOR, GOLD] = ['13800000001', '13800000002']
 const TEXT = '崖边风很大'
 const GUIDE = idOf('strategy', '松风寺后山，有一条没人走的小路')
 
-/** The phone drops the page while its visitor is in another app, and loads it anew afterwards. */
 async function drop(page: Page) {
-  // Within half a second after a choice, the app takes this for the end of the chooser.
+  // Within half a second after a choice, the app takes a look away for the end of the chooser.
   await page.waitForTimeout(700)
-  await lookAway(page)
-  await page.reload()
+  await dropPage(page)
 }
 
 interface Form {
