@@ -89,12 +89,11 @@ test('a time slot is none of another day, and the visitor is told', async ({
   await expect(slot).toHaveAttribute('aria-pressed', 'false')
 })
 
-test('a cart keeps its remark, and goes to the address that is tapped after a reload', async ({
+test('a cart keeps its remark, and goes to the address that is tapped in a list made anew', async ({
   page,
   sample,
 }) => {
   const field = screen(page).getByPlaceholder('请在此给商家留言')
-  const address = button(page, /^云杉路8号/)
   await sample.logIn(GOLD)
   const [known] = await sample.ask(addressCalls.list, {}, GOLD)
   await sample.ask(
@@ -102,19 +101,27 @@ test('a cart keeps its remark, and goes to the address that is tapped after a re
     { ...known, id: null, address: '云杉路8号', areaName: '', defaultSelection: 0, source: '' },
     GOLD,
   )
+  const [first, second] = [known.address, '云杉路8号'].map((address) =>
+    button(page, new RegExp(`^(?!编辑).*${address}`)),
+  )
   await sample.ask(addToCart, { productId: showcase.plain, skuId: '', quantity: 1 }, GOLD)
   await openLink(page, 'pages/shopPKG/shoppingCart/main')
   await page.getByRole('checkbox', { name: '全选' }).check()
   await button(page, '去结算').click()
   await field.fill('周末再送')
-  await lookAway(page)
-  await button(page, new RegExp(known.address)).click()
+  await first.click()
   await drop(page)
-  await address.click()
+  await second.click()
   await expect(field).toHaveValue('周末再送')
-  await expect(address).toBeVisible()
   await drop(page)
-  await expect(address).toBeVisible()
+  await second.click()
+
+  await page.goBack()
+  await expect(field).toBeVisible()
+  await page.goForward()
+  await first.click()
+  await expect(field).toBeVisible()
+  await expect(first).toBeVisible()
 })
 
 for (const route of ['home', 'search'])

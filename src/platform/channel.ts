@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { usePage } from './lifecycle'
-import { push } from './pageStack'
+import { type Answer, type Page, pageBelow, push } from './pageStack'
 import { pageUrl } from './query'
 import type { Route } from './routes'
 
@@ -24,6 +24,13 @@ export const pageChannel = <Given = void, Answers extends Events<Answers> = Reco
   route: Route,
 ): Channel<Given, Answers> => ({ route })
 
+/** Hands an answer to the opener on a page, or leaves it there for when that comes. */
+function hand(page: Page, answer: Answer) {
+  const hear = page.openers.get(answer.route)
+  if (hear) hear(answer)
+  else page.answer = answer
+}
+
 /**
  * The opener's end: answers what opens the page on a tap, and never rejects. The listeners are
  * called at once, also while their page is covered, until the calling component is gone. Where a reload
@@ -38,10 +45,13 @@ export function useChannelTo<Given, Answers extends Events<Answers>>(
   onScopeDispose(() => {
     opener.listeners = {}
   })
-  if (page.answer?.route === route) {
-    const { name, values } = page.answer
+  page.openers.set(route, ({ name, values }) =>
+    opener.listeners[name as keyof Answers]?.(...(values as Answers[keyof Answers])),
+  )
+  const { answer } = page
+  if (answer?.route === route) {
     page.answer = undefined
-    listeners[name as keyof Answers]?.(...(values as Answers[keyof Answers]))
+    hand(page, answer)
   }
   return (given: Given, query?: Record<string, unknown>): Promise<void> => {
     const connection: Connection<Given, Answers> = { given, opener }
@@ -59,7 +69,8 @@ export function useOpener<Given, Answers extends Events<Answers>>({
     given: connection?.given,
     emit<K extends keyof Answers>(name: K, ...values: Answers[K]) {
       if (connection) connection.opener.listeners[name]?.(...values)
-      else page.answer = { route, name, values }
+      // The page was made anew, and the one below perhaps too, or is yet to be.
+      else hand(pageBelow(page) ?? page, { route, name, values })
     },
   }
 }

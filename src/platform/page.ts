@@ -58,6 +58,14 @@ interface Draft {
   isBusy: () => boolean
 }
 
+/** What a page answers to the one below that has opened it; see `channel.ts`. */
+export interface Answer {
+  /** Of the page that answers. */
+  route: Route
+  name: PropertyKey
+  values: unknown[]
+}
+
 type HookTable = { [K in keyof PageHooks]: Set<PageHooks[K]> }
 
 /** Whether less than one more screenful is left to scroll; never for what is not drawn. */
@@ -81,8 +89,10 @@ export class Page {
   written?: Record<string, string | undefined>
   /** What its opener has handed over; see `channel.ts`. */
   connection: unknown
-  /** What it has answered to an opener that a reload has closed, who hears it once back. */
-  answer?: { route: Route; name: PropertyKey; values: unknown[] }
+  /** What its parts do with the answers of pages that they open, by the routes of these. */
+  readonly openers = new Map<Route, (answer: Answer) => void>()
+  /** An answer whose opener is not there yet. */
+  answer?: Answer
   /** Between a show and the next hide. */
   isShown = false
   /** It has come to the front before. */

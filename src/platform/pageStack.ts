@@ -22,6 +22,7 @@ import {
   dropPlace,
   inTurn,
   isKeptOpen,
+  keepWritten,
   presentEntry,
   pressBack,
   putAboveHome,
@@ -157,7 +158,10 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const addPlace = () => putEntry('push', { index }, target.url)
     const isHere = !(target.component instanceof Promise)
     // The place comes before a page that takes long, so that the phone's back gives that up.
-    if (!isHere) addPlace()
+    if (!isHere) {
+      if (below) keepWritten(below)
+      addPlace()
+    }
     try {
       const created = await (isOverlay ? load : loadWanted)(target)
       if (below?.isAway) throw new Told('whoever asked for it has left')

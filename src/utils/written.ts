@@ -53,16 +53,26 @@ export function useWritten(
     drop()
     bringToPlace()
   }
-  function save() {
+  function note() {
     if (isWritten()) put(JSON.stringify([origin(), ...read()]))
     // What is being sent stays as it was, until that has arrived.
     else if (!isBusy()) drop()
+  }
+  function save() {
+    note()
     bringToPlace()
   }
   const pause = useTimeout()
   // Not at each letter: Safari takes a hundred changes of its places in half a minute. And not only when
   // the page is hidden: the camera and the album do not tell.
-  watch(read, () => pause.start(save, 500), { deep: true })
+  watch(
+    read,
+    () => {
+      note()
+      pause.start(save, 500)
+    },
+    { deep: true },
+  )
   onHide(save)
   onShow(save)
   return { save, forget }
