@@ -36,3 +36,15 @@ test('styles that are fetched ahead do not undo those of the open page', async (
     .evaluateAll((links: HTMLLinkElement[]) => links.map(({ href }) => href))
   expect(sheets).toEqual([...new Set(sheets)])
 })
+
+test('a script that waits its turn is asked for again once it is needed', async ({ page }) => {
+  const likely = '**/assets/MapView-*.js'
+  const asked = page.waitForRequest(likely)
+  // The browser holds back what is of low priority.
+  let held = 0
+  await page.route(likely, (route) => (held++ ? route.continue() : undefined))
+  await page.goto('/')
+  await asked
+  await screen(page).getByRole('button', { name: '发现', exact: true }).click()
+  await expect(screen(page).getByRole('region', { name: '地图' })).toBeVisible()
+})

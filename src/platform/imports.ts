@@ -14,9 +14,13 @@ const files = new Map<string, Promise<unknown>>(
   ),
 )
 
+/** Scripts that are fetched ahead and have not begun to come. */
+const unhurried = new Set<string>()
+
 /** Brings a script into the browser's cache. */
 async function fetchScript(href: string, priority?: RequestPriority) {
-  const reply = await fetch(href, { priority })
+  if (priority) unhurried.add(href)
+  const reply = await fetch(href, { priority }).finally(() => unhurried.delete(href))
   await reply.arrayBuffer()
   // Many servers answer with the document where a file is gone.
   const type = reply.headers.get('Content-Type')
@@ -35,12 +39,18 @@ const addStyles = (href: string) =>
     else document.head.append(link)
   })
 
-/** Never twice: a second copy of a style sheet would undo those that refine the first. */
+/**
+ * Never a style sheet twice: a second copy would undo those that refine the first. A script that still
+ * waits behind the pictures is asked for again once it is needed. The first one may be here sooner all
+ * the same: Safari answers in turn.
+ */
 function fetchFile(path: string, priority?: RequestPriority) {
   const href = addressOf(path)
   const known = files.get(href)
-  if (known) return known
-  const file = href.endsWith('.css') ? addStyles(href) : fetchScript(href, priority)
+  const isOvertaken = !priority && unhurried.delete(href)
+  if (known && !isOvertaken) return known
+  const asked = href.endsWith('.css') ? addStyles(href) : fetchScript(href, priority)
+  const file = known ? Promise.any([known, asked]) : asked
   files.set(href, file)
   file.catch(() => {
     files.delete(href)
