@@ -242,3 +242,21 @@ test('a tap on the present tab gives up the one that is on its way', async ({ pa
   await page.waitForTimeout(300)
   await expect(page).toHaveURL(/index\/main/)
 })
+
+test('a page that is on its way gives way to a photo of the present one', async ({ page }) => {
+  await openLink(page, RESTAURANT)
+  const photo = button(page, '查看图片').first()
+  await expect(photo).toBeVisible()
+  const letThrough = await holdBack(page, '**/assets/main-*.js')
+  await page.evaluate(() => {
+    location.hash = '/pages/servicePKG/guideMore/main'
+  })
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await photo.click()
+  await expect(page.locator('.van-image-preview')).toBeVisible()
+  letThrough()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/commonDetail/)
+  await expect(page.locator('.van-image-preview')).toBeVisible()
+})

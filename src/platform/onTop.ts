@@ -1,5 +1,5 @@
 import { usePage } from './lifecycle'
-import { seenPage, settled } from './pageStack'
+import { seenPage, settled, stay } from './pageStack'
 import { Told } from './told'
 
 /**
@@ -30,10 +30,11 @@ let taps = 0
 
 /**
  * The same for the code of what a tap opens over its page, and for a failure of it, too. Of several such
- * taps the last one counts.
+ * taps the last one counts, and a page that is still on its way gives way to it.
  */
 export async function stillWanted<T>(code: Promise<T>): Promise<T> {
   const tap = ++taps
+  stay()
   const [result] = await here(Promise.allSettled([code]))
   if (tap !== taps) throw new Told('another tap has followed')
   if (result.status === 'rejected') throw result.reason

@@ -140,9 +140,12 @@ async function loadWanted(target: ReturnType<typeof locate>) {
   }
 }
 
+/** Gives up the page that the visitor has asked for, and waits for no longer. */
+export const stay = () => waiting?.abort()
+
 /** A navigation by the visitor, who no longer waits for a page that is still being fetched. */
 function goElsewhere<T>(operation: () => Promise<T>) {
-  waiting?.abort()
+  stay()
   return inTurn(operation)
 }
 
