@@ -163,6 +163,17 @@ test('a question whose code comes late is asked only of whoever still waits for 
   await expect(question).toBeVisible()
 })
 
+test('a visitor sees that the code of a question is on its way', async ({ page }) => {
+  const letThrough = await holdBack(page, '**/dialogKit*.js')
+  await page.goto('/')
+  await button(page, '发布').click()
+  const line = page.getByRole('progressbar')
+  await expect(line).toBeVisible()
+  letThrough()
+  await expect(page.getByRole('dialog', { name: '请先登录' })).toBeVisible()
+  await expect(line).toBeHidden()
+})
+
 test('a refusal of what a page asked for later is not told on the next one', async ({
   page,
   sample,

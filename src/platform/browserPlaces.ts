@@ -1,6 +1,6 @@
 // See also tests/stack.spec.ts, webview.spec.ts and iphone.spec.ts.
 
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { type Page, report } from './page'
 import { homePath } from './pageSource'
 import { $getPage, stack } from './userPages'
@@ -139,18 +139,22 @@ async function releaseBack() {
   await dropPlace(1)
 }
 
-/** The visitor waits for a page. */
-export const isWaiting = ref(false)
+const waits = ref(0)
+/** The visitor waits for a page or a question. */
+export const isWaiting = computed(() => waits.value > 0)
 
-async function showWait<T>(work: Promise<T>) {
+/** Shows that the visitor waits for some work, unless it is done in a moment. */
+export async function showWait<T>(work: Promise<T>) {
+  let isShown = false
   const timer = setTimeout(() => {
-    isWaiting.value = true
+    isShown = true
+    waits.value++
   }, 300)
   try {
     return await work
   } finally {
     clearTimeout(timer)
-    isWaiting.value = false
+    if (isShown) waits.value--
   }
 }
 

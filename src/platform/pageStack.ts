@@ -61,7 +61,7 @@ import {
   tabs,
 } from './userPages'
 
-export { closeOnBack, isWaiting, keepWritten, remember, settled } from './browserPlaces'
+export { closeOnBack, isWaiting, keepWritten, remember, settled, showWait } from './browserPlaces'
 export * from './page'
 export { findPage, preparePage } from './pageSource'
 export {

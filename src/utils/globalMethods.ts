@@ -20,6 +20,7 @@ import {
   replace,
   seenPage,
   settled,
+  showWait,
 } from '@/platform/pageStack'
 import { forPresent } from '@/platform/presence'
 import { pageUrl } from '@/platform/query'
@@ -88,7 +89,7 @@ async function askForLogin(
   login: Route,
   redirect?: string,
 ) {
-  await awaitDialogs()
+  await showWait(awaitDialogs())
   await settled()
   const page = $getPage()
   if (!page) throw new Error('no page to ask on')
