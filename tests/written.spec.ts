@@ -76,6 +76,9 @@ const forms: Record<string, Form> = {
       await screen(page).getByRole('tab', { name: '未通过' }).click()
       for (const name of [/金桂山下的民宿/, /查看原因/, /可点此进行申诉/])
         await button(page, name).click()
+      await expect(screen(page).getByLabel('申诉理由:')).toBeVisible()
+      // Also before its first letter.
+      await drop(page)
     },
   },
   'a traveller': {
