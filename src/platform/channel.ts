@@ -59,18 +59,19 @@ export function useChannelTo<Given, Answers extends Events<Answers>>(
   }
 }
 
-/** The opened page's end. After a link or a reload nothing is `given`. */
+/** The opened page's end. After a link or a reload nothing is `given`; after a link nobody listens. */
 export function useOpener<Given, Answers extends Events<Answers>>({
   route,
 }: Channel<Given, Answers>) {
   const page = usePage()
-  const connection = page.path === route ? (page.connection as Connection<Given, Answers>) : null
+  const connection =
+    page.path === route ? (page.connection as Connection<Given, Answers> | null | undefined) : null
   return {
     given: connection?.given,
     emit<K extends keyof Answers>(name: K, ...values: Answers[K]) {
       if (connection) connection.opener.listeners[name]?.(...values)
-      // The page was made anew, and the one below perhaps too, or is yet to be.
-      else hand(pageBelow(page) ?? page, { route, name, values })
+      // The page below may be open, or is yet to be made anew too.
+      else if (connection === undefined) hand(pageBelow(page) ?? page, { route, name, values })
     },
   }
 }

@@ -87,7 +87,10 @@ export class Page {
   kept: unknown
   /** What its forms find again, by their names; see `keepWritten`. */
   written?: Record<string, string | undefined>
-  /** What its opener has handed over; see `channel.ts`. */
+  /**
+   * What its opener has handed over; see `channel.ts`. Null where it was opened by a link, and undefined
+   * where nobody knows any more, as after a reload.
+   */
   connection: unknown
   /** What its parts do with the answers of pages that they open, by the routes of these. */
   readonly openers = new Map<Route, (answer: Answer) => void>()

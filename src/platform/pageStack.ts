@@ -168,7 +168,7 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     try {
       const created = await (isOverlay ? load : loadWanted)(target)
       if (below?.isAway) throw new Told('whoever asked for it has left')
-      created.connection = connection
+      created.connection = connection ?? null
       const page = ownLeft(created) ?? created
       // What is given belongs to whoever's page gives it.
       if (connection) page.owner = below?.owner
