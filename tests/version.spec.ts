@@ -63,20 +63,20 @@ test('the settings alone tell of a silent version', async ({ page }) => {
 
 test('an upgrade asks before it drops what is half-written', async ({ page, sample }) => {
   await sample.logIn()
-  // It holds an identity number, and does not come back.
   await openLink(page, 'pages/myPKG/contacts/addContacts')
   await page.getByRole('button', { name: '我知道了' }).click()
-  const name = page.getByLabel('姓名')
-  await name.fill('写到一半')
+  // It does not come back.
+  const idNumber = page.getByRole('textbox', { name: '身份证' })
+  await idNumber.fill('99010')
   await offer(page)
   await lookAway(page)
   for (const [answer, left] of [
-    ['暂不', '写到一半'],
+    ['暂不', '99010'],
     ['重新打开', ''],
   ]) {
     await popup(page).getByRole('button', { name: '立即升级' }).click()
     await page.getByRole('button', { name: answer }).click()
-    await expect(name).toHaveValue(left)
+    await expect(idNumber).toHaveValue(left)
   }
 })
 
