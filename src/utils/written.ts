@@ -32,7 +32,8 @@ export function useWritten(
   const origin = () => originOf(user() || guest())
   const kept = (): unknown[] => JSON.parse(page.written?.[nameOf()] ?? '[]')
   const read = () => readParts(parts)
-  const isOwn = (from: unknown) => from === origin() || from === originOf(guest())
+  const isOwn = (from: unknown) =>
+    from !== undefined && (from === origin() || from === originOf(guest()))
 
   function restore() {
     const [from, ...found] = kept()
