@@ -7,11 +7,23 @@ import { addToCart } from '../src/subjects/carts/api'
 import { addressCalls, contactCalls } from '../src/subjects/contacts/api'
 import { medalList } from '../src/subjects/member/api'
 import { allowPosition, drop, expect, lookAway, openLink, screen, test } from './journey'
+import type { Sample } from './sample'
 
 const [CREATOR, GOLD] = ['13800000001', '13800000002']
 
 const button = (page: Page, name: string | RegExp) => screen(page).getByRole('button', { name })
 const sheet = (page: Page) => page.getByRole('dialog').filter({ visible: true })
+
+/** Gives the member a second address, 云杉路8号, and answers the first. */
+async function addAddress(sample: Sample) {
+  const [known] = await sample.ask(addressCalls.list, {}, GOLD)
+  await sample.ask(
+    addressCalls.create,
+    { ...known, id: null, address: '云杉路8号', areaName: '', defaultSelection: 0, source: '' },
+    GOLD,
+  )
+  return known
+}
 
 test('a product and a recharge are still the ones that were chosen', async ({ page, sample }) => {
   await sample.logIn(GOLD)
@@ -95,12 +107,7 @@ test('a cart keeps its remark, and goes to the address that is tapped in a list 
 }) => {
   const field = screen(page).getByPlaceholder('请在此给商家留言')
   await sample.logIn(GOLD)
-  const [known] = await sample.ask(addressCalls.list, {}, GOLD)
-  await sample.ask(
-    addressCalls.create,
-    { ...known, id: null, address: '云杉路8号', areaName: '', defaultSelection: 0, source: '' },
-    GOLD,
-  )
+  const known = await addAddress(sample)
   const [first, second] = [known.address, '云杉路8号'].map((address) =>
     button(page, new RegExp(`^(?!编辑).*${address}`)),
   )
@@ -139,8 +146,23 @@ test('a guide takes a topic that is tapped after a reload', async ({ page, sampl
   await sample.logIn(CREATOR)
   await sample.ask(medalList, { taskType: 'mvhUser' }, CREATOR)
   await openLink(page, 'pages/myPKG/create/main')
+  await screen(page).getByRole('tab', { name: '图文' }).click()
   await button(page, '选择话题').click()
   await drop(page)
   await button(page, '# 为日出早起').click()
   await expect(button(page, '选择话题')).toContainText('为日出早起')
+  await expect(button(page, '图片标记')).toBeVisible()
+})
+
+test('an address that is tapped in a list opened by a link is for no later checkout', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  const known = await addAddress(sample)
+  await openLink(page, 'pages/myPKG/contacts/main?tab=1&isDialog=true')
+  await button(page, /^云杉路8号/).click()
+  await expect(page).toHaveURL(/index\/main/)
+  await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.plain}`)
+  await expect(button(page, new RegExp(known.address))).toBeVisible()
 })

@@ -98,6 +98,9 @@ export function onFirstNeed(listener: () => unknown) {
   onFirstShow(begin)
 }
 
+/** Each time the visitor has asked for another page whose code is still to come. */
+export const onDepart = hook('depart')
+
 /**
  * Each time another page covers this one or the app goes to the background, and when the component
  * is put aside on a shown page.

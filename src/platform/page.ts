@@ -38,6 +38,8 @@ export interface PageHooks {
   /** The finger is on what leads to a page that is built but has never been seen. */
   approach: () => void
   show: () => void
+  /** The visitor has asked for another page, which is still to come. */
+  depart: () => void
   hide: () => void
   unload: () => void
   reachBottom: () => void
@@ -131,6 +133,7 @@ export class Page {
   readonly hooks: HookTable = {
     approach: new Set(),
     show: new Set(),
+    depart: new Set(),
     hide: new Set(),
     unload: new Set(),
     reachBottom: new Set(),
@@ -243,7 +246,7 @@ export class Page {
     return this.visible.value && isNearEnd(this.element)
   }
 
-  emit(name: 'approach' | 'show' | 'hide' | 'unload' | 'reachBottom') {
+  emit(name: 'approach' | 'show' | 'depart' | 'hide' | 'unload' | 'reachBottom') {
     if (name === 'show') this.isShown = this.wasShown = true
     else if (name === 'hide' || name === 'unload') this.isShown = false
     if (name === 'unload') this.isClosed = true

@@ -22,7 +22,6 @@ import {
   dropPlace,
   inTurn,
   isKeptOpen,
-  keepWritten,
   presentEntry,
   pressBack,
   putAboveHome,
@@ -162,7 +161,7 @@ export function push(url: PageUrl, connection?: unknown): Promise<void> {
     const isHere = !(target.component instanceof Promise)
     // The place comes before a page that takes long, so that the phone's back gives that up.
     if (!isHere) {
-      if (below) keepWritten(below)
+      below?.emit('depart')
       addPlace()
     }
     try {
@@ -374,7 +373,8 @@ async function showPlace() {
     if (!page) return dropPlace(index, top.index)
     page.kept ??= kept
     page.written ??= written
-    page.answer = top.answer
+    // Not what waits there for an opener of its own.
+    if (top.answer?.route === top.path) page.answer = top.answer
     if (page.definition.tab) return stand(page)
     closeDownTo(left)
     putOnTop(page, index)

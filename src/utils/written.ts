@@ -1,5 +1,5 @@
 import { type Ref, watch } from 'vue'
-import { onHide, onShow, usePage } from '@/platform/lifecycle'
+import { onDepart, onHide, onShow, usePage } from '@/platform/lifecycle'
 import { keepWritten } from '@/platform/pageStack'
 import { storage } from '@/platform/storage'
 import { useTimeout } from '@/platform/timers'
@@ -54,26 +54,17 @@ export function useWritten(
     drop()
     bringToPlace()
   }
-  function note() {
+  function save() {
     if (isWritten()) put(JSON.stringify([origin(), ...read()]))
     // What is being sent stays as it was, until that has arrived.
     else if (!isBusy()) drop()
-  }
-  function save() {
-    note()
     bringToPlace()
   }
   const pause = useTimeout()
   // Not at each letter: Safari takes a hundred changes of its places in half a minute. And not only when
   // the page is hidden: the camera and the album do not tell.
-  watch(
-    read,
-    () => {
-      note()
-      pause.start(save, 500)
-    },
-    { deep: true },
-  )
+  watch(read, () => pause.start(save, 500), { deep: true })
+  onDepart(save)
   onHide(save)
   onShow(save)
   return { save, forget }
