@@ -57,6 +57,11 @@ test('guests and their hour are still those of a hotel booking', async ({ page, 
   await drop(page)
   await expect(guests.getByRole('heading', { level: 3 })).toHaveText(second.name)
   await expect(button(page, /预计到店/)).toContainText('20:00')
+  const guest = guests.getByRole('button', { name: second.name, exact: true })
+  await guest.click()
+  await drop(page)
+  await expect(guest).toHaveAttribute('aria-pressed', 'false')
+  await expect(guests.getByRole('heading', { level: 3 })).toHaveCount(0)
 })
 
 test('a reservation keeps who comes along, until it is made', async ({ page, sample }) => {

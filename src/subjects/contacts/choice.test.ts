@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import { emitEvent } from '@/platform/events'
+import { ask } from '@/utils/ask'
 import { setUp } from '../../../tests/mount'
 import { useContactChoice } from './choice'
 
@@ -13,7 +14,7 @@ const people = vi.hoisted(() =>
     defaultSelection: Number(index === 0),
   })),
 )
-vi.mock('@/utils/ask', () => ({ ask: async () => people }))
+vi.mock('@/utils/ask', () => ({ ask: vi.fn(async () => people) }))
 vi.mock('@/utils/globalMethods', () => ({ $toast: vi.fn() }))
 
 test('the choice begins with the default, follows edits and never exceeds its limit', async () => {
@@ -37,4 +38,12 @@ test('the choice begins with the default, follows edits and never exceeds its li
   limit.value = 1
   await nextTick()
   expect(names()).toBe('戊')
+})
+
+test('where there was nobody to tick, the default one still counts once added', async () => {
+  vi.mocked(ask).mockResolvedValueOnce([])
+  const { result: choice } = setUp(() => useContactChoice(() => 1))
+  await vi.waitFor(() => expect(choice.book.state).toBe('shown'))
+  await choice.book.reload()
+  expect(choice.chosen.map(({ name }) => name)).toEqual(['甲'])
 })

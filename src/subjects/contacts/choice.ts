@@ -9,21 +9,21 @@ export const toggled = (ids: string[], id: string) =>
 
 /** Up to `limit` of the user's travellers, beginning with the default one. `title` says what for. */
 export function useContactChoice(limit: () => number, title = '') {
-  const chosenIds = shallowRef<string[]>([])
+  /** None until there is anybody to tick: whoever is unticked then stays so, also after a reload. */
+  const chosenIds = shallowRef<string[]>()
   useChosen(title, [chosenIds])
   /** Ticked in the sheet, and not confirmed yet. */
   const pendingIds = shallowRef<string[]>([])
 
-  let isFirstLoad = true
   const book = useContacts(([first]) => {
-    const isBare = isFirstLoad && !chosenIds.value.length
-    if (isBare && first?.defaultSelection) chosenIds.value = [first.contactId]
-    isFirstLoad = false
+    if (first) chosenIds.value ??= first.defaultSelection ? [first.contactId] : []
     keepTo(limit())
   })
   const contacts = computed(() => book.data ?? [])
   const chosen = computed(() =>
-    chosenIds.value.flatMap((id) => contacts.value.find((one) => one.contactId === id) ?? []),
+    (chosenIds.value ?? []).flatMap(
+      (id) => contacts.value.find((one) => one.contactId === id) ?? [],
+    ),
   )
   const idsOf = (records: ContactRecord[]) => records.map((one) => one.contactId)
   const pending = () => idsOf(contacts.value).filter((id) => pendingIds.value.includes(id))
