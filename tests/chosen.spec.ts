@@ -64,7 +64,10 @@ test('guests and their hour are still those of a hotel booking', async ({ page, 
   await expect(guests.getByRole('heading', { level: 3 })).toHaveCount(0)
 })
 
-test('a reservation keeps who comes along, until it is made', async ({ page, sample }) => {
+test('a reservation keeps who comes along, and leads to its record once it is made', async ({
+  page,
+  sample,
+}) => {
   await allowPosition(page)
   await sample.logIn(GOLD)
   const [booker, , third] = await sample.ask(contactCalls.list, undefined, GOLD)
@@ -84,7 +87,8 @@ test('a reservation keeps who comes along, until it is made', async ({ page, sam
   await button(page, '提交预约信息').click()
   await expect(page.getByRole('dialog', { name: '预约成功' })).toContainText(third.name)
   await drop(page)
-  await expect(button(page, '否')).toHaveAttribute('aria-pressed', 'true')
+  await expect(page).toHaveURL(/particulars/)
+  await expect(screen(page).getByText(third.name)).toBeVisible()
 })
 
 test('a time slot is none of another day, and the visitor is told', async ({
