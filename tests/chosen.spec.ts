@@ -140,6 +140,34 @@ test('a cart keeps its remark, and goes to the address that is tapped in a list 
   await expect(first).toBeVisible()
 })
 
+test('goods go to the address that was tapped, of which only its id is kept, and to no other', async ({
+  page,
+  sample,
+}) => {
+  await sample.logIn(GOLD)
+  const known = await addAddress(sample)
+  await openLink(page, `pages/myPKG/order/order-pay?id=${showcase.plain}`)
+  await button(page, new RegExp(known.address)).click()
+  await button(page, /^云杉路8号/).click()
+  await page.route(`**${addressCalls.page.path}`, (route) =>
+    route.fulfill({ json: { errorCode: '00000', data: { list: [known] } } }),
+  )
+  await page.route(`**${addressCalls.detail.path}`, (route) => route.abort(), { times: 1 })
+  await drop(page)
+  await button(page, '收货地址加载失败，点此重试').click()
+  await expect(button(page, /云杉路8号/)).toBeVisible()
+  const state = await page.evaluate(() => JSON.stringify(history.state))
+  for (const text of ['云杉路', known.address, known.name]) expect(state).not.toContain(text)
+
+  const [, { id }] = await sample.ask(addressCalls.list, {}, GOLD)
+  await sample.ask(addressCalls.delete, { id }, GOLD)
+  await drop(page)
+  await button(page, '请选择收货地址').click()
+  await button(page, new RegExp(`^(?!编辑).*${known.address}`)).click()
+  await expect(button(page, '提交订单')).toBeVisible()
+  await expect(button(page, new RegExp(known.address))).toBeVisible()
+})
+
 for (const route of ['home', 'search'])
   test(`the hotel ${route} takes a city that is tapped after a reload`, async ({ page }) => {
     await allowPosition(page)
