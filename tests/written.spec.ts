@@ -198,6 +198,30 @@ test('a phone number waits for the code from another app, and is gone after the 
   expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain(GOLD)
 })
 
+test('a complaint waits for its writer, also while somebody else is there and reloads', async ({
+  page,
+  sample,
+}) => {
+  const { link, placeholder } = forms['a complaint']
+  const field = screen(page).getByPlaceholder(placeholder)
+  const [writer, other] = ['13900000001', '13900000002']
+  await sample.logIn(writer)
+  await openLink(page, `pages/${link}`)
+  await field.fill(TEXT)
+  const window = await page.context().newPage()
+  for (const [number, left] of [
+    [other, ''],
+    [writer, TEXT],
+  ]) {
+    await openLink(window, 'pages/indexPKG/login/main')
+    await logIn(window, number)
+    await expect(window).not.toHaveURL(/login/)
+    await expect(field).toHaveValue(left)
+    await drop(page)
+    await expect(field).toHaveValue(left)
+  }
+})
+
 test('a link that takes the place of a guide during a reload finds nothing of it', async ({
   page,
   sample,
