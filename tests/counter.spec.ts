@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { encodeQR } from 'qr'
 import { stores } from '../backend/world/stores'
 import { payableShop, placeOfflineOrder } from '../src/subjects/scanPay/api'
-import { expect, holdBack, lookAway, openLink, screen, test } from './journey'
+import { drop, expect, holdBack, lookAway, openLink, screen, test } from './journey'
 import {
   answerPaidCheck,
   giveUpAtCashier,
@@ -38,6 +38,7 @@ test('a scanned shop is paid 12.34, and the record is found', async ({ page, sam
   await expect(page.getByText('请输入需要支付的金额')).toBeVisible()
   await typeAmount(page, '12.349')
   await page.getByPlaceholder('请在这里输入备注').fill('两块麦芽糖')
+  await drop(page)
   await button(page, '支付').click()
   await button(page, '微信支付').click()
   await payByWeChat(page, '¥12.34')
@@ -74,6 +75,8 @@ test('at a counter the amount has its limit, and a coupon takes its share', asyn
   await answerPaidCheck(page, '取消支付')
   await expect(button(page, /￥\s*200/)).toBeVisible()
   await expect(screen(page).getByText('优惠: 20.00')).toHaveCount(0)
+  await drop(page)
+  await expect(button(page, /请输入支付金额/)).toBeVisible()
 })
 
 test('on the return the visitor is asked about the payment that they have just made', async ({
@@ -138,6 +141,8 @@ test('recharging 100 adds 110 once it is paid, with its row', async ({ page, sam
   await answerPaidCheck(page)
   await expect(page.getByText('充值成功')).toBeVisible()
   await expect(screen(page).getByText('￥610')).toBeVisible()
+  await drop(page)
+  await expect(button(page, /到账110元/)).toHaveAttribute('aria-pressed', 'true')
   await button(page, '余额明细').click()
   await expect(screen(page).getByRole('listitem')).toHaveText([
     /小程序充值.*\+110/,

@@ -8,32 +8,30 @@ import { $toast } from '@/utils/globalMethods'
 import type { PlacedOrder } from './api'
 import { payDispatch, usePaidCheck } from './payDispatch'
 
-interface HandedOver<Shown> {
+interface HandedOver {
   userId?: string
   orderId: string
-  shown: Shown
 }
 
 /**
  * Payments from a page that stays of use after them. Each time that the page is shown again it asks
- * after the last one, also where it was loaded anew meanwhile: what it has `shown` then comes back.
+ * after the last one, also where it was loaded anew meanwhile.
  */
-export function usePayments<Shown>(question: string, answered: (isPaid: boolean) => unknown) {
+export function usePayments(question: string, answered: (isPaid: boolean) => unknown) {
   const page = usePage()
   const userId = useMainStore().userInfo.id
   const paidCheck = usePaidCheck(question)
-  const kept = page.kept as HandedOver<Shown> | null | undefined
-  const handedOver = kept?.userId === userId ? kept : undefined
+  const kept = page.kept as HandedOver | null | undefined
   /** The order of whose payment nothing is known yet. */
-  const orderId = ref(handedOver?.orderId ?? '')
+  const orderId = ref((kept?.userId === userId && kept?.orderId) || '')
   /** Until the present payment is on its way, or refused, nothing is asked about the last one. */
   let beginning: Promise<unknown> | undefined
 
-  async function begin(order: Promise<PlacedOrder | null>, shown: Shown) {
+  async function begin(order: Promise<PlacedOrder | null>) {
     const placed = await here(order)
     if (!placed) return $toast('下单失败，请重试')
     orderId.value = placed.orderId
-    const handed: HandedOver<Shown> = { userId, orderId: placed.orderId, shown }
+    const handed: HandedOver = { userId, orderId: placed.orderId }
     remember(page, { kept: handed })
     const hasLeft = await payDispatch(placed)
     if (hasLeft === false) {
@@ -43,8 +41,8 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
     return hasLeft
   }
 
-  function pay(order: Promise<PlacedOrder | null>, shown: Shown) {
-    const work = begin(order, shown)
+  function pay(order: Promise<PlacedOrder | null>) {
+    const work = begin(order)
     beginning = work.catch(() => {})
     return work
   }
@@ -56,5 +54,5 @@ export function usePayments<Shown>(question: string, answered: (isPaid: boolean)
   })
   onShow(() => orderId.value && check())
 
-  return proxyRefs({ orderId, shown: handedOver?.shown, pay })
+  return proxyRefs({ orderId, pay })
 }

@@ -22,17 +22,14 @@ export function creditText({ rechargePrice, givePrice }: RechargePlan) {
 /** The visitor's balance, the plans that add to it, and paying for one. */
 export function useRecharge() {
   const store = useMainStore()
-  const payments = usePayments<{ active: number }>(
-    '请确认当前充值订单是否已支付完成？',
-    (isPaid) => {
-      if (isPaid) verify(payments.orderId)
-      // It may take long, and the next payment is to be asked about all the same.
-      balance.reload()
-    },
-  )
+  const payments = usePayments('请确认当前充值订单是否已支付完成？', (isPaid) => {
+    if (isPaid) verify(payments.orderId)
+    // It may take long, and the next payment is to be asked about all the same.
+    balance.reload()
+  })
   const balance = useLoad(async () => loadBalance((await loadMember()).id))
   const plans = useLoad(async () => (await ask(rechargePlans)) ?? [])
-  const active = ref(payments.shown?.active ?? 0)
+  const active = ref(0)
   useChosen('plan', [active])
   const plan = computed(() => plans.data?.[active.value])
 
@@ -46,7 +43,7 @@ export function useRecharge() {
       purchaserOpenId: store.userInfo.openId,
       ...channelCodes(payMode),
     })
-    await payments.pay(order, { active: active.value })
+    await payments.pay(order)
   })
 
   const verify = useAction(

@@ -14,6 +14,7 @@ import { useGone } from '@/utils/gone'
 import { askingFor } from '@/utils/http'
 import { useLoad, useReplies } from '@/utils/load'
 import { open } from '@/utils/open'
+import { useChosen } from '@/utils/written'
 import { fenOf, LIMIT, withKey } from './amount'
 import { payableShop, placeOfflineOrder } from './api'
 
@@ -55,12 +56,14 @@ export function useScanPayment(subMchId: () => string) {
   const store = useMainStore()
   const page = usePage()
   const replies = useReplies()
-  const payments = usePayments<{ price: string; remark: string }>(
-    '请确认当前支付订单是否已支付完成？',
-    (isPaid) => isPaid && open('/pages/myPKG/scanPay/order/main'),
-  )
-  const price = ref(payments.shown?.price ?? '')
-  const remark = ref(payments.shown?.remark ?? '')
+  const price = ref('')
+  const remark = ref('')
+  const forget = useChosen('payment', [price, remark])
+  const payments = usePayments('请确认当前支付订单是否已支付完成？', (isPaid) => {
+    if (!isPaid) return
+    forget()
+    return open('/pages/myPKG/scanPay/order/main')
+  })
   const coupon = shallowRef<UserCardCoupon | null>(null)
   const showActionSheet = ref(false)
 
@@ -108,7 +111,7 @@ export function useScanPayment(subMchId: () => string) {
       throw failure
     })
     const order = placed.then((one) => one && asScanPay(one))
-    await payments.pay(order, { price: price.value, remark: remark.value })
+    await payments.pay(order)
   })
 
   // What is about to be paid stays as it is.
