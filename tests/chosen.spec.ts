@@ -168,6 +168,20 @@ test('goods go to the address that was tapped, of which only its id is kept, and
   await expect(button(page, new RegExp(known.address))).toBeVisible()
 })
 
+for (const [route, name] of [
+  ['find', '美食'],
+  ['myPKG/order', '待支付'],
+])
+  test(`${route} still shows its tab ${name}`, async ({ page, sample }) => {
+    const tab = screen(page).getByRole('tab', { name })
+    await allowPosition(page)
+    await sample.logIn(GOLD)
+    await openLink(page, `pages/${route}/main`)
+    await tab.click()
+    await drop(page)
+    await expect(tab).toHaveAttribute('aria-selected', 'true')
+  })
+
 for (const route of ['home', 'search'])
   test(`the hotel ${route} takes a city that is tapped after a reload`, async ({ page }) => {
     await allowPosition(page)

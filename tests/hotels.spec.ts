@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { idOf } from '../backend/world/entry'
 import { citiesWithWeather } from '../src/subjects/cities/api'
 import { keywordGroups } from '../src/subjects/hotels/api'
-import { allowPosition, expect, logIn, openLink, screen, test } from './journey'
+import { allowPosition, drop, expect, logIn, openLink, screen, test } from './journey'
 import { IN_TOWN } from './takingPart'
 
 const HOME = 'pages/hotelPKG/home/main'
@@ -85,6 +85,11 @@ test('a city, two nights, stars and a price find only hotels that match, page af
   await expect(cards(page)).toHaveCount(29)
   await expect(cards(page).getByRole('img', { name: /^[345]星$/ })).toHaveCount(29)
   await expect(cards(page).last()).toContainText('观澜客舍')
+
+  await drop(page)
+  await expect(button(page, '高价优先')).toBeVisible()
+  await button(page, '价格星级').click()
+  await expect(button(page, '舒适/三钻')).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('a sight finds the hotels around it, and is in the history after a reload', async ({

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { computed, ref, watchEffect } from 'vue'
+import { computed, watchEffect } from 'vue'
 import { setPresent } from '@/platform/presence'
 import { storage } from '@/platform/storage'
 import type { SystemInfo } from '@/platform/system'
@@ -75,15 +75,13 @@ export const useMainStore = defineStore('main', () => {
     position.setCLocation(found)
   }
 
-  const searchData = ref<HotelSearch>({ title: '', srcId: '', dataType: '' })
+  const search = lasting('searchData', { title: '', srcId: '', dataType: '' } as HotelSearch)
   function setSearchData(choice: HotelSearch) {
     if (!('keywords' in choice)) return
-    searchData.value = choice
+    search.setSearchData(choice)
     if (choice.id) tell(countKeyword, choice)
   }
-  const clearSearchData = () => {
-    searchData.value = {}
-  }
+  const clearSearchData = () => search.setSearchData({})
 
   return {
     userInfo,
@@ -130,8 +128,8 @@ export const useMainStore = defineStore('main', () => {
 
     /** What hotels are looked for by. */
     ...lasting('calendar', {} as Partial<Stay>),
-    ...held('levelPrice', {} as Partial<LevelPrice>),
-    searchData,
+    ...lasting('levelPrice', {} as Partial<LevelPrice>),
+    ...search,
     setSearchData,
     clearSearchData,
   }

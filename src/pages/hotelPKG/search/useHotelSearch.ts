@@ -11,6 +11,7 @@ import { isSame } from '@/utils/ids'
 import { aroundCentre, isUnlocated } from '@/utils/located'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
+import { useChosen } from '@/utils/written'
 
 /** The city of the link, as well as it is known; without one the app's. */
 function linkedCity({ areaCode, areaName: name }: Record<string, string>): HotelCity {
@@ -45,10 +46,12 @@ export function useHotelSearch() {
   useLinkedCity(options)
   onUnload(store.clearSearchData)
 
+  const sort = ref(1)
   const text = ref('')
   const metres = ref<number>()
+  useChosen('wishes', [sort, text, metres])
   const wishes = reactive({
-    sort: 1,
+    sort,
     /** The visitor has edited the text. */
     searched: false,
     /** Typing lets go of the chosen keyword. */
