@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { processEnv, processEnvInit } from '@/process.env'
 import { addressOf, ask, readingAt } from './ask'
-import { changing, reading } from './endpoint'
+import { changing, type Endpoint, reading } from './endpoint'
 
 vi.mock('@/platform/dialog')
 processEnvInit()
@@ -49,6 +49,7 @@ test.each([
   ['/article/queryForDetail', true],
   ['article/queryForDetail?a=1', true],
   [`${processEnv.SCENIC_API}/x/queryForDetail`, true],
+  ['/strategy/details', true],
   [`${processEnv.ADMIN_API}/x/queryForDetail`, false],
   ['/article/delete', false],
   ['../elsewhere/queryForDetail', false],
@@ -68,10 +69,10 @@ test.each([
   if (call && address.startsWith('http')) expect(addressOf(call)).toBe(address)
 })
 
-test('each call is declared once', () => {
+test('each call is declared once, and a link names none that changes something', () => {
   const modules = import.meta.glob<object>('../subjects/*/*api.ts', { eager: true })
   // Declarations may stand in tables.
-  const found = new Set<{ service: string; path: string; method: string }>()
+  const found = new Set<Endpoint<never, unknown>>()
   const visit = (value: unknown) => {
     if (!value || typeof value !== 'object') return
     if ('reads' in value) found.add(value as never)
@@ -80,4 +81,7 @@ test('each call is declared once', () => {
   for (const module of Object.values(modules)) Object.values(module).forEach(visit)
   const calls = [...found].map(({ service, path, method }) => `${method} ${service} ${path}`)
   expect(calls.filter((call, index) => calls.indexOf(call) !== index)).toEqual([])
+  const isNamed = ({ service, path }: Endpoint<never, unknown>) =>
+    readingAt(processEnv[service] + path)
+  expect([...found].filter((call) => !call.reads && isNamed(call))).toEqual([])
 })

@@ -75,7 +75,10 @@ export const tell = <Body>(endpoint: Endpoint<Body, unknown>, ...rest: Arguments
   void ask(endpoint, ...rest).catch(() => {})
 
 /** By their paths: notices and banners are fetched by GET. */
-const linkedCalls = { GET: /^\/(notice|carousel\/detail)\/[\w-]+$/, POST: /\/query\w*$/i }
+const linkedCalls = {
+  GET: /^\/(notice|carousel\/detail)\/[\w-]+$/,
+  POST: /\/(query\w*|details?)$/i,
+}
 
 /**
  * The call that a link names. A link can name any address, and the request carries the visitor's
