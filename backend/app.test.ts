@@ -108,7 +108,12 @@ describe('search', () => {
     )
     const tickets = await find({ key: '鲸歌崖', srcTypeList: ['product'], subTypeList: [1] })
     expect(tickets.map((hit) => hit.name)).toEqual(['鲸歌崖门票'])
-    expect(await find({ key: '鲸歌崖', areaCode: '370200000000' })).toEqual([])
+    const inCity = await find({ key: '亲子', areaCode: '370200000000' })
+    expect(new Set(inCity.map(({ areaCode }) => String(areaCode).slice(0, 4)))).toEqual(
+      new Set(['3702']),
+    )
+    const elsewhere = await find({ key: '鲸歌崖', areaCode: '370200000000' })
+    expect(elsewhere[0]).toMatchObject({ name: '鲸歌崖' })
   })
 
   it('finds by city and label together', async () => {

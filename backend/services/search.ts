@@ -54,13 +54,20 @@ export default [
     const subTypes = subTypeList.map(String)
     const closeness = ({ name }: Entry) =>
       name === query.key ? 0 : name.includes(query.key) ? 1 : 2
-    const found = select(searched(), query, {
-      usual: (a, b) => closeness(a) - closeness(b) || orders.best(a, b),
-      keep: (one) =>
-        (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&
-        (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),
-    })
-    return paged(found, query)
+    const find = (areaCode?: string) =>
+      select(
+        searched(),
+        { ...query, areaCode },
+        {
+          usual: (a, b) => closeness(a) - closeness(b) || orders.best(a, b),
+          keep: (one) =>
+            (!srcTypeList.length || srcTypeList.includes(one.src_type)) &&
+            (!subTypes.length || one.subTypes.some((subType) => subTypes.includes(subType))),
+        },
+      )
+    const inArea = find(query.areaCode)
+    // The mall shows the goods of the whole province.
+    return paged(inArea.length ? inArea : find(), query)
   }),
   answer(recommendedByTags, ({ srcTypeList, recommendTags }) => {
     const routes = world.tour.map((route) => ({
