@@ -20,6 +20,8 @@ test('a package of two shops is paid in the web cashier, and asked after on retu
   sample,
 }) => {
   await sample.logIn(BUYER)
+  const [address] = await sample.ask(addressCalls.list, {}, BUYER)
+  await sample.ask(addressCalls.update, { ...address, ...person, source: '' }, BUYER)
   await openLink(page, `pages/shopPKG/shopDetail/group?id=${bundle.id}&shareUserId=77`)
   await button(page, '立即购买').click()
   await expect(screen(page).getByText('实付金额：')).toHaveText(/¥309\.00/)
@@ -49,6 +51,9 @@ test('a package of two shops is paid in the web cashier, and asked after on retu
   await expect(cards(page, bundle.lines[1].product.name).first()).toContainText('待发货')
   await cards(page, bundle.lines[0].product.name).first().click()
   await expect(screen(page).getByRole('img', { name: '核销二维码' })).toBeVisible()
+  await page.goBack()
+  await cards(page, bundle.lines[1].product.name).first().click()
+  await expect(screen(page).getByText(`${person.name} 139****0001`)).toBeVisible()
 })
 
 test('the goods of a package need an address, also beside a booker', async ({ page, sample }) => {

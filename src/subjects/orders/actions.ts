@@ -16,6 +16,7 @@ import {
   siblingOrders,
 } from './api'
 import type { ActionName } from './buttons'
+import { receiverOf } from './detail'
 import { OrderStatus } from './orderDicts'
 import { isInRefund, isToPay } from './orderState'
 import { usePayOpenOrder } from './placing'
@@ -42,12 +43,10 @@ const byShop = (orders: OrderRecord[]) =>
 const links = {
   use: ({ orderId }: OrderRecord) => open('/pages/myPKG/order/detail', { orderId }),
   rate: ({ orderId }: OrderRecord) => open('/pages/myPKG/order/order-rate', { orderId }),
-  track: ({ logisticsNum, receiptInfo, purchaserPhone }: OrderRecord) =>
-    open('/pages/myPKG/order/logistics', {
-      id: logisticsNum,
-      typename: receiptInfo?.logisticsCompany,
-      phone: purchaserPhone,
-    }),
+  track(order: OrderRecord) {
+    const { logisticsCompany: typename, phone } = receiverOf(order)
+    return open('/pages/myPKG/order/logistics', { id: order.logisticsNum, typename, phone })
+  },
   redeem: ({ boxProductInfo: prize, orderId }: OrderRecord) =>
     open('/pages/shopPKG/shopDetail/main', {
       businessTypeId: prize?.businessTypeId,

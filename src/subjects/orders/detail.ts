@@ -30,6 +30,13 @@ export function withPrize(order: OrderRecord): OrderRecord {
   return { ...order, orderTripList, ticketCode, receiptInfo, logisticsNum, subOrderDetail }
 }
 
+/** Whom goods are sent to: those of a package may have been booked by somebody else. */
+export const receiverOf = ({ receiptInfo, purchaserName, purchaserPhone }: OrderRecord) => ({
+  ...receiptInfo,
+  name: receiptInfo?.name || purchaserName,
+  phone: receiptInfo?.phone || purchaserPhone,
+})
+
 /** "28分05秒" */
 export function surplusTime(milliseconds: number) {
   const seconds = Math.floor(milliseconds / 1000)
