@@ -23,6 +23,7 @@ async function answerCaptcha(page: Page, text: string) {
 
 async function verifyAndAgree(page: Page, sample: Sample) {
   await button(page, '获取验证码').click()
+  await expect(page.getByPlaceholder('请输入验证码')).toBeFocused()
   const picture = page.getByRole('img', { name: '图形验证码' })
   const first = await picture.getAttribute('src')
   await answerCaptcha(page, '00000')
@@ -67,6 +68,10 @@ test('a merchant applies, is rejected, reads why and sends the same application 
   for (const title of ['身份证正面', '身份证反面', '店铺门头', '营业执照', '出版物经营许可证'])
     await pick(page, title)
   await expect(page.getByText('上传成功')).toHaveCount(5)
+  await field(page, '联系人电话').fill('139')
+  await button(page, '获取验证码').click()
+  await expect(page.getByText('请正确填写联系人电话')).toBeVisible()
+  await field(page, '联系人电话').fill(PHONE)
   await verifyAndAgree(page, sample)
 
   await button(page, '提交申请').click()
