@@ -70,7 +70,7 @@ export const pictures: Record<string, Draw> = {
   '/public/v-play.png': round('play-fill', WHITE, '#000000', 0.42),
   '/public/icon-tab.png': () =>
     `<svg xmlns="http://www.w3.org/2000/svg" width="108" height="12" viewBox="0 0 27 3"><rect width="27" height="3" rx="1.5" fill="${ACCENT}"/></svg>`,
-  '/public/relevance.png': plain('link-simple-horizontal', WHITE),
+  '/public/relevance.png': plain('signpost', WHITE),
   '/public/address.png': round('map-pin-fill', ACCENT, ACCENT, 0.14),
   '/public/phone.png': round('phone-fill', ACCENT, ACCENT, 0.14),
   '/public/wx-pay.png': round('check-bold', WHITE, GREEN),
