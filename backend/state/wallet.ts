@@ -1,5 +1,6 @@
 import {
   type CardCouponLists,
+  disableReason,
   frontStatus,
   type UserCardCoupon,
 } from '../../src/subjects/coupons/api'
@@ -101,8 +102,9 @@ function judge(coupon: HeldCoupon, lines: Bought[]): UserCardCoupon {
       (subMchIds?.includes(subMchId) ?? true) && (productIds?.includes(productId) ?? true),
   )
   const amount = covered.reduce((sum, line) => sum + line.amount, 0)
-  if (!covered.length) return { ...record, disableReason: 7 }
-  if (amount < (coupon.conditionPrice ?? 0)) return { ...record, disableReason: 0 }
+  if (!covered.length) return { ...record, disableReason: disableReason.otherProducts }
+  if (amount < (coupon.conditionPrice ?? 0))
+    return { ...record, disableReason: disableReason.belowCondition }
   if (coupon.couponType !== 2) return record
   const dearest = Math.max(...covered.map((line) => line.unitPrice))
   return { ...record, price: Math.round((dearest * (100 - (coupon.discountRatio ?? 100))) / 100) }

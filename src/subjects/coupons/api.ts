@@ -21,9 +21,20 @@ export interface UserCardCoupon {
   conditionPrice?: number
   useStartTime?: string
   useEndTime?: string
-  /** Why it does not apply to an order. */
+  /** Why it does not apply to an order: a `disableReason`. */
   disableReason?: number
 }
+
+export const disableReason = {
+  belowCondition: 0,
+  shopOrderLimit: 1,
+  shopDayLimit: 2,
+  shopTotalLimit: 3,
+  beingClaimed: 4,
+  claimFailed: 5,
+  destroyed: 6,
+  otherProducts: 7,
+} as const
 
 /** The coupons that apply to an order, and those that do not. */
 export interface CardCouponLists {
