@@ -3,7 +3,7 @@
 import { nextPaint } from './frames'
 import { needsPhoneFrame } from './phoneFrame'
 
-/** The document's own script and the app have nothing else in common. */
+/** What the document's own script hands to the app. A missed file is told by firstFiles.ts. */
 const shared = window as { ahead?: Record<string, Promise<unknown> | undefined>; picture?: string }
 
 /** This window will show the app's first page: no link names another. */

@@ -113,7 +113,7 @@ export function useMaking<Args extends unknown[], Result>(
     return book.isByName ? [...new Set(names)].sort().map((name) => `${key} ${name}`) : [key]
   }
 
-  const isSame = (one: Try) => (other: Try) =>
+  const isSameTry = (one: Try) => (other: Try) =>
     other.at === one.at && other.names[0] === one.names[0]
 
   async function tellOutcome(one: Try, row: unknown, covers: (other: Try) => boolean) {
@@ -136,7 +136,7 @@ export function useMaking<Args extends unknown[], Result>(
   function refer(one: Try, row?: unknown, covers = (_: Try) => true): never {
     const tellOnce = async () => {
       await notice
-      if (triesAt(keyOf(book)).some(isSame(one))) await tellOutcome(one, row, covers)
+      if (triesAt(keyOf(book)).some(isSameTry(one))) await tellOutcome(one, row, covers)
     }
     page.tell(() => {
       notice = tellOnce().catch(reportIfBug)
@@ -315,7 +315,7 @@ export function useMaking<Args extends unknown[], Result>(
           const content = '暂时查不到上次的提交结果，\n确定再提交一次吗？'
           const ask = () => showModal({ title: '提示', content, confirmText: '再次提交' })
           if (page.isLeft || !(await ask())) throw new Told()
-          const isMeant = (one: Try) => failure.tries.some(isSame(one))
+          const isMeant = (one: Try) => failure.tries.some(isSameTry(one))
           reviseTries(wish.key, isMeant, { isAsked: true })
           // It may have come about meanwhile.
           return makeOnce()

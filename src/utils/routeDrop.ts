@@ -139,7 +139,7 @@ const targets: Record<string, Target> = {
     const data = await ask(contentCalls.media.detail, { id })
     if (data?.resourceType === '1') {
       const { url, name, imgUrl } = data
-      return () => open(webPage(url, { name, imgUrl }), true)
+      return () => openAddress(webPage(url, { name, imgUrl }), true)
     }
     const live = { ...query, url: addressOf(contentCalls.media.detail) }
     if (data?.resourceType === '2')
@@ -194,13 +194,13 @@ async function scanToPay() {
       return (error as ScanError).cancelled || explain('识别失败')
     }
     const linked = ownPage(text)
-    if (linked) return open(linked, true)
+    if (linked) return openAddress(linked, true)
     if (!text.startsWith('subMchId=')) return explain('请扫描店铺二维码')
     await push(pageUrl('/pages/myPKG/scanPay/index/main', parseQuery(text)))
   })
 }
 
-async function open(address: string, isPush: boolean) {
+async function openAddress(address: string, isPush: boolean) {
   let url = outsideUrl(address)
   const definition = findPage(url)
   if (!definition) return unavailable()
@@ -234,7 +234,8 @@ export async function $routeDrop(
     const known =
       found instanceof Promise ? await here(whileBrieflyLoading('加载中', () => found)) : found
     const address = typeof known === 'function' ? await known() : known
-    if (typeof address === 'string' && address && address !== 'null') await open(address, isPush)
+    if (typeof address === 'string' && address && address !== 'null')
+      await openAddress(address, isPush)
   } catch (failure) {
     tellOn(page, failure)
   }
