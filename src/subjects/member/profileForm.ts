@@ -1,3 +1,4 @@
+import { serviceTime } from '@/platform/clock'
 import { dayOf, momentOf } from '@/utils/time'
 import { isIdCard } from '@/utils/validate'
 import type { MemberInfo, MemberProfile } from './api'
@@ -64,7 +65,7 @@ const sexText = (sex: MemberProfile['sex']) =>
 export const withTexts = (form: MemberInfo) => ({
   ...form,
   _sex: sexText(form.sex),
-  _birthday: momentOf(form.birthday || Date.now()),
+  _birthday: momentOf(form.birthday || serviceTime()),
   _education: textOf(EDUCATIONS, form.education),
   _income: textOf(INCOMES, form.income),
   _address: form.address,
