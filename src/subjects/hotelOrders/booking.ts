@@ -7,6 +7,7 @@ import { ask } from '@/utils/ask'
 import { reportIfBug } from '@/utils/failure'
 import { useChosen } from '@/utils/written'
 import type { ContactRecord } from '../contacts/api'
+import { merchantType } from '../coupons/activities.api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
 import { type HotelRoomDetail, isOwn, type Stay } from '../hotels/api'
@@ -20,9 +21,6 @@ import { ORDER_LIST, useOrderPay } from './actions'
 import { type HotelOrderForm, orderCalls } from './api'
 import { arrivalAt, timeList } from './arrival'
 import { hotelOrderBook } from './orderBook'
-
-/** The kind of merchant that the coupon service knows hotels as. */
-const HOTELS = 6
 
 /** A rate plan for a stay, with the hotel and the supplier that the link names. */
 export interface Offer {
@@ -66,7 +64,7 @@ export function useBooking(offer: () => Offer) {
       subMchId,
       price: total.value,
       productId: room.hotelId,
-      merchantType: HOTELS,
+      merchantType: merchantType.hotel,
       currentPrice: room.price,
     }
   })

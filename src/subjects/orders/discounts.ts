@@ -1,4 +1,5 @@
 import { computed, proxyRefs, ref, watch } from 'vue'
+import { merchantType } from '../coupons/activities.api'
 import { couponsForOrder } from '../coupons/api'
 import { useCouponChoice } from '../coupons/choice'
 import type { MemberInfo } from '../member/api'
@@ -49,7 +50,7 @@ export function useDiscounts({ deal, member, pay }: Order) {
       subMchId: isOfType(product, 'ticket') ? product.scenicId : product.subMchId,
       price: totalOf(deal()),
       productId: product.id,
-      merchantType: 7,
+      merchantType: merchantType.store,
       currentPrice: product.currentPrice,
     }
   }

@@ -111,6 +111,7 @@ export function useSchedule(
   const dayFields = () => ({
     useTime: day.value,
     useStartTime: `${day.value} 00:00:00`,
+    // For all but a stay the service expects the day after the first open one, not after the chosen.
     useEndTime: `${isStay() ? span.value[1] : addDays(firstDay.value, 1)} 00:00:00`,
   })
 

@@ -3,6 +3,7 @@ import type { Fact } from '@/utils/facts'
 import { formatDate, price } from '@/utils/filters'
 import { $isEmpty } from '@/utils/globalMethods'
 import { sortKeys } from '@/utils/sortKeys'
+import { businessType } from '../products/sale'
 import {
   type CheckRecordDetail,
   type ConsumedReservation,
@@ -59,7 +60,7 @@ export async function loadRecords(kind: Kind, searchKey: string, query: RecordsQ
   const page = await ask(orderChecks, {
     ...query,
     searchKey,
-    businessTypeId: kind === Kind.ticket ? '1' : '3',
+    businessTypeId: kind === Kind.ticket ? businessType.ticket : businessType.voucher,
     orderBy: sortKeys.checks,
     __orderType: 'autotrophy',
   })

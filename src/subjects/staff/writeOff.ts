@@ -1,5 +1,6 @@
 import { ask } from '@/utils/ask'
 import type { Fact } from '@/utils/facts'
+import { isOfType } from '../products/sale'
 import {
   type CheckRecordDetail,
   consumedReservation,
@@ -71,10 +72,10 @@ async function admit(exchangeCode: string, attemptAt?: AttemptAt): Promise<Outco
 
 function receiptOf(order: CheckRecordDetail): Receipt {
   const { orderCheckRecord: check, purchaserRealName, purchaserCardNo } = order
-  const type = String(order.businessTypeId)
-  const cardNo = type === '3' && purchaserRealName === 1 && purchaserCardNo
+  const isTicket = isOfType(order, 'ticket')
+  const cardNo = isOfType(order, 'voucher') && purchaserRealName === 1 && purchaserCardNo
   return {
-    kind: type === '1' ? Kind.ticket : Kind.voucher,
+    kind: isTicket ? Kind.ticket : Kind.voucher,
     storeName: check?.belongSubMerchantName,
     title: order.productName,
     facts: [
@@ -82,7 +83,7 @@ function receiptOf(order: CheckRecordDetail): Receipt {
       ['电话', order.purchaserPhone],
       ['证件类型', cardNo && '身份证'],
       ['证件号', cardNo],
-      ['预订时间', type === '1' && order.useStartTime],
+      ['预订时间', isTicket && order.useStartTime],
       ['核销时间', check?.checkTime],
       ['数量', check?.checkNum],
     ],
