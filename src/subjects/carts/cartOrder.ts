@@ -2,11 +2,13 @@ import { computed, proxyRefs, ref, shallowRef } from 'vue'
 import { here } from '@/platform/onTop'
 import type { PageQuery } from '@/platform/page'
 import type { AddressRecord } from '@/subjects/contacts/api'
+import { merchantType } from '@/subjects/coupons/activities.api'
 import { couponsForShops } from '@/subjects/coupons/api'
 import { useCouponChoice } from '@/subjects/coupons/choice'
 import type { OrderForm } from '@/subjects/orders/api'
 import { blankForm } from '@/subjects/orders/blankForm'
 import { usePlacing } from '@/subjects/orders/placing'
+import { receiptInfoOf } from '@/subjects/orders/receiptInfo'
 import { usePayRows } from '@/subjects/payment/payRows'
 import { $toast } from '@/utils/globalMethods'
 import { useLoad } from '@/utils/load'
@@ -42,7 +44,7 @@ export function useCartOrder(query: PageQuery) {
       subMchId: shop.subMchId,
       productId,
       currentPrice,
-      merchantType: 7,
+      merchantType: merchantType.store,
       quantity,
     }))
   const coupons = useCouponChoice(
@@ -53,7 +55,7 @@ export function useCartOrder(query: PageQuery) {
   const discountTotal = computed(() => Math.max(total.value - coupons.amount, 0))
 
   function form(): OrderForm {
-    const { name = '', phone = '', areaName = '', areaCode = '' } = address.value ?? {}
+    const { name = '', phone = '' } = address.value ?? {}
     return {
       ...blankForm(today.value),
       ...pay.fields,
@@ -61,7 +63,7 @@ export function useCartOrder(query: PageQuery) {
       shareId: query.shareUserId,
       purchaserName: name,
       purchaserPhone: phone,
-      receiptInfo: { areaName, areaCode, address: address.value?.address ?? '' },
+      receiptInfo: receiptInfoOf(address.value),
       receiveIdList: coupons.receiveIdList,
       cartList: lines.value.map(
         ({ merchantId, productId, businessTypeId, skuId, quantity, shop }) => ({

@@ -16,6 +16,7 @@ import {
   siblingOrders,
 } from './api'
 import type { ActionName } from './buttons'
+import { byShop } from './byShop'
 import { receiverOf } from './detail'
 import { OrderStatus } from './orderDicts'
 import { isInRefund, isToPay } from './orderState'
@@ -32,12 +33,6 @@ function refundQuestion(order: OrderRecord) {
     ? '该门票已过期，退款是需要景区审核，是否确定退款？'
     : '退款后需要等待景区确定，是否确定退款？'
 }
-
-const byShop = (orders: OrderRecord[]) =>
-  [...new Set(orders.map((order) => order.saleSubMerchantId))].map((subMchId) => {
-    const productList = orders.filter((order) => order.saleSubMerchantId === subMchId)
-    return { subMchId, subMchName: productList[0].saleSubMerchantName, productList }
-  })
 
 /** The actions that only lead to another page. */
 const links = {
@@ -78,11 +73,7 @@ export function useOrderActions(of: Shown, orders: () => OrderRecord[]) {
   /** Only the order that was tapped last leads to a cashier or a question. */
   const newest = useLatest()
   /** Orders that are paid or cancelled together, for the visitor to see first. */
-  const siblings = shallowRef<{
-    type: Joint
-    order: OrderRecord
-    pList: ReturnType<typeof byShop>
-  }>()
+  const siblings = shallowRef<{ type: Joint; order: OrderRecord; pList: OrderRecord[][] }>()
   const opensSiblings = ref(false)
   const isTapped = (order: OrderKey) => each(order) === siblings.value?.order.orderId
   const showsSiblings = computed({
@@ -127,7 +118,8 @@ export function useOrderActions(of: Shown, orders: () => OrderRecord[]) {
         : null
       if (!isNewest()) return
       if (together && together.length > 1) {
-        siblings.value = { type, order, pList: byShop(together) }
+        const pList = byShop(together, ({ saleSubMerchantId }) => saleSubMerchantId)
+        siblings.value = { type, order, pList }
         showsSiblings.value = true
       } else if (type === 'pay' || (await agrees(cancelQuestion(order))))
         await complete(order, type)

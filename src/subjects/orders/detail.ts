@@ -1,8 +1,9 @@
 import type { Fact } from '@/utils/facts'
 import { fixZero, fmtPhone, formatDate } from '@/utils/filters'
 import { isOfType, priceText } from '../products/sale'
+import { skuText } from '../products/texts'
 import type { OrderProductAttribute, OrderRecord } from './api'
-import { OrderStatus, skuText } from './orderDicts'
+import { OrderStatus } from './orderDicts'
 import { isInRefund } from './orderState'
 
 // What the page of one order says, block by block.

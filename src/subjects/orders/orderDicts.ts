@@ -73,10 +73,3 @@ export const amenitiesOf = (room: Room) =>
 /** "标准间 | WIFI | 含早餐" */
 export const roomLine = (room?: Room) =>
   room ? [roomType[room.houseType ?? ''], ...amenitiesOf(room)].join(' | ') : ''
-
-const FREIGHT: Dictionary = { 0: '包邮', 1: '普通快递到付', 2: '顺丰快递到付' }
-
-export const freightText = (freeShipping?: number) => FREIGHT[freeShipping ?? ''] ?? '到店自提'
-
-/** The values of a SKU as an order names them. */
-export const skuText = (skuName?: string) => skuName?.replaceAll('/', ';') ?? ''

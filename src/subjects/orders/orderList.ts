@@ -1,16 +1,31 @@
 import { isOfType } from '@/subjects/products/sale'
+import { skuText } from '@/subjects/products/texts'
 import type { OrderRecord } from './api'
 import { isBox, validityRange } from './detail'
-import { businessTypeId, skuText } from './orderDicts'
+import { businessTypeId, OrderStatus } from './orderDicts'
+
+const states = (...names: (keyof typeof OrderStatus)[]) => names.map((name) => OrderStatus[name])
 
 export const orderListTabs: { name: string; statusArray?: number[]; orderEvaluationState?: 1 }[] = [
   { name: '全部' },
-  { name: '待支付', statusArray: [1, 4] },
-  { name: '已付款', statusArray: [10, 11, 13, 14, 16, 17, 19, 21] },
+  { name: '待支付', statusArray: states('unpaid', 'payFailed') },
+  {
+    name: '已付款',
+    statusArray: states(
+      'toIssue',
+      'toCheck',
+      'toConfirm',
+      'toStay',
+      'toShip',
+      'shipped',
+      'toUse',
+      'expired',
+    ),
+  },
   { name: '待评价', orderEvaluationState: 1 },
-  { name: '已兑换', statusArray: [22] },
-  { name: '已完成', statusArray: [12, 15, 18, 20] },
-  { name: '退款单', statusArray: [6, 7, 8, 9] },
+  { name: '已兑换', statusArray: states('exchanged') },
+  { name: '已完成', statusArray: states('checked', 'stayed', 'received', 'used') },
+  { name: '退款单', statusArray: states('refundAsked', 'refunding', 'refundDelayed', 'refunded') },
 ]
 
 function usageOf(order: OrderRecord) {

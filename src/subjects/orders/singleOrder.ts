@@ -12,13 +12,14 @@ import { usePayRows } from '../payment/payRows'
 import { type AddOn, type ProductDetail, productDetail } from '../products/api'
 import type { CanUseDateRecord } from '../products/days.api'
 import { isOfType, isSeckill, SOLD_OUT } from '../products/sale'
-import { quantityRange } from '../products/skus'
+import { hasSkus, quantityRange } from '../products/skus'
 import { type Deal, dueOf, isOutOfStock, totalOf } from './amounts'
 import type { OrderForm, OrderLine } from './api'
 import { loadClaim } from './claim'
 import { useDateNotice } from './dateNotice'
 import { useDiscounts } from './discounts'
 import { usePlacing } from './placing'
+import { receiptInfoOf } from './receiptInfo'
 import { daysCallOf, useSchedule } from './schedule'
 
 /** All that the price of one product depends on. */
@@ -70,12 +71,11 @@ interface Entries {
 
 function peopleFields({ address: to, booker, persons, fromArea, fromAreaName }: Entries) {
   const { name = '', phone = '' } = to ?? booker ?? {}
-  const { areaName = '', areaCode = '', address = '' } = to ?? {}
   return {
     purchaserName: name,
     purchaserPhone: phone,
     purchaserCardNo: booker?.cardId ?? '',
-    receiptInfo: { areaName, areaCode, address },
+    receiptInfo: receiptInfoOf(to),
     orderPersonList: persons.map((one) => ({
       ...one,
       personId: one.contactId,
@@ -112,7 +112,7 @@ export function useSingleOrder(offer: () => Offer, query: PageQuery, reload: () 
   const product = computed(() => offer().product)
   const isGoods = computed(() => isOfType(product.value, 'goods'))
   const sku = computed(() =>
-    isGoods.value && product.value.specType === 2
+    isGoods.value && hasSkus(product.value)
       ? product.value.skuList?.find((one) => isSame(one.skuId, skuId))
       : undefined,
   )

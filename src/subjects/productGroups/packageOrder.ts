@@ -3,7 +3,9 @@ import type { PageQuery } from '@/platform/page'
 import type { AddressRecord, ContactRecord } from '@/subjects/contacts/api'
 import type { OrderForm } from '@/subjects/orders/api'
 import { blankForm } from '@/subjects/orders/blankForm'
+import { byShop } from '@/subjects/orders/byShop'
 import { usePlacing } from '@/subjects/orders/placing'
+import { receiptInfoOf } from '@/subjects/orders/receiptInfo'
 import { usePayRows } from '@/subjects/payment/payRows'
 import { isOfType } from '@/subjects/products/sale'
 import { ask } from '@/utils/ask'
@@ -11,15 +13,7 @@ import { $toast } from '@/utils/globalMethods'
 import { type Load, useLoad } from '@/utils/load'
 import { today } from '@/utils/today'
 import { useChosen } from '@/utils/written'
-import { type PackageLine, type ProductGroupRecord, packageDetail } from './api'
-
-/** The lines of each shop, the shops in the order in which they first appear. */
-const byShop = (lines: PackageLine[]) =>
-  [...new Set(lines.map((line) => line.subMchId))].map((subMchId) => {
-    const productList = lines.filter((line) => line.subMchId === subMchId)
-    const total = productList.reduce((sum, line) => sum + line.currentPrice, 0)
-    return { subMchId, subMchName: productList[0].subMchName, productList, total }
-  })
+import { type ProductGroupRecord, packageDetail } from './api'
 
 /** The order of the package that a checkout's query names. */
 export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery) {
@@ -39,7 +33,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
     { refreshOnReturn: true },
   )
   const lines = computed(() => detail.data?.productList ?? [])
-  const pList = computed(() => byShop(lines.value))
+  const pList = computed(() => byShop(lines.value, ({ subMchId }) => subMchId))
   const hasAddr = computed(() => lines.value.some((line) => isOfType(line, 'goods')))
   const hasVoucher = computed(() => lines.value.some((line) => isOfType(line, 'voucher')))
   /** Tickets alone are for a booker, too, but the name of an address will do. */
@@ -52,7 +46,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
   }
 
   function form(): OrderForm {
-    const { name, phone, areaName = '', areaCode = '', address: street = '' } = address.value ?? {}
+    const { name, phone } = address.value ?? {}
     return {
       ...blankForm(today.value),
       ...pay.fields,
@@ -64,7 +58,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
       purchaserName: purchaser.value?.name ?? '',
       purchaserPhone: purchaser.value?.phone ?? '',
       purchaserCardNo: booker.value?.cardId ?? '',
-      receiptInfo: { name, phone, areaName, areaCode, address: street },
+      receiptInfo: { ...receiptInfoOf(address.value), name, phone },
       remark: remark.value,
     }
   }
