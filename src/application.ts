@@ -51,7 +51,7 @@ function followLogin() {
 }
 
 async function loadChannel() {
-  const data = await ask(channelDetail, { id: processEnv.SOURCE }, { quiet: true })
+  const data = await ask(channelDetail, { id: processEnv.SOURCE })
   useMainStore().setChannelCode(data?.areaCode ?? '')
 }
 

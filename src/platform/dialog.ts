@@ -78,9 +78,6 @@ function showLoading(message = '加载中') {
   return tell((kit) => kit.showLoading(message, page))
 }
 
-/** Hides the toast on the screen; the loading indicator stays for whoever waits. */
-export const hideToast = () => tell((kit) => kit.hideToast(), awaitDialogs())
-
 /** Hides the loading indicator; a toast, or that of another wait, which has taken its place stays. */
 export const hideLoading = (shown?: Awaited<ReturnType<typeof showLoading>>) =>
   tell((kit) => kit.hideLoading(shown))

@@ -19,11 +19,10 @@ test('a toast that is said again stays for its whole time again', async () => {
 })
 
 test('the end of an earlier wait, or of a toast, leaves the indicator of the next one', async () => {
-  const { showLoading, hideLoading, hideToast } = await import('./dialogKit')
+  const { showLoading, hideLoading } = await import('./dialogKit')
   const earlier = showLoading('加载中')
   showLoading('提交中')
   hideLoading(earlier)
-  hideToast()
   await vi.advanceTimersByTimeAsync(1000)
   expect(display()).toBe('')
   hideLoading()

@@ -128,10 +128,6 @@ export const showLoading = (message: string, page = $getPage()) => {
   return loading
 }
 
-export const hideToast = () => {
-  if (!loading) closeToast()
-}
-
 export const hideLoading = (shown = loading) => {
   if (!shown || shown !== loading) return
   loading = undefined

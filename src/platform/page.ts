@@ -43,7 +43,8 @@ export interface PageHooks {
   hide: () => void
   unload: () => void
   reachBottom: () => void
-  pullDownRefresh: () => unknown
+  /** `byHand`: the visitor has pulled, and waits for it. */
+  pullDownRefresh: (byHand: boolean) => unknown
   pageScroll: (scrollTop: number) => void
   /**
    * Answers true to keep the page open when the phone's back or the title bar's is used. `goOn` is
@@ -237,8 +238,8 @@ export class Page {
   }
 
   /** Asks again for all that it shows, in place, as a pull at its head does. */
-  refresh() {
-    return Promise.allSettled([...this.hooks.pullDownRefresh].map((hook) => hook()))
+  refresh({ byHand = false } = {}) {
+    return Promise.allSettled([...this.hooks.pullDownRefresh].map((hook) => hook(byHand)))
   }
 
   /** The end of the page is on the screen or less than a screen below it. */

@@ -7,6 +7,3 @@ import { showModal } from './dialog'
 export const hasTap = async () =>
   navigator.userActivation?.isActive !== false ||
   showModal({ title: '提示', content: '已准备好，请点击继续', confirmText: '继续' })
-
-/** Told of each tap before anything that it begins. */
-export const onTap = (hear: () => void) => addEventListener('click', hear, true)

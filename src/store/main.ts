@@ -66,7 +66,7 @@ export const useMainStore = defineStore('main', () => {
     const isNewest = newestPosition()
     const { latitude, longitude } = found
     const location = `${longitude}, ${latitude}`
-    const place = await ask(addressAt, { location }, { quiet: true }).then(
+    const place = await ask(addressAt, { location }).then(
       (address) => address?.addressComponent,
       () => undefined,
     )

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hideToast, showToast } from '@/platform/dialog'
+import { showToast } from '@/platform/dialog'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { useAction } from './action'
 
@@ -72,7 +72,7 @@ test.each([
   const outcome = order()
   page.emit('hide')
   await outcome
-  expect([showToast, hideToast].flatMap((said) => vi.mocked(said).mock.calls)).toEqual([])
+  expect(showToast).not.toHaveBeenCalled()
   page.emit('show')
   await settled()
   expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual([told])

@@ -1,11 +1,10 @@
 import { getCurrentScope, onScopeDispose, shallowReactive, shallowRef, watch } from 'vue'
-import { hideToast, type ModalOptions, showModal } from '@/platform/dialog'
+import { type ModalOptions, showModal } from '@/platform/dialog'
 import { onBackPress, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import { leavePage } from '@/platform/pageStack'
-import { keepUnread, lacksLogin, refusalOf, reportIfBug } from './failure'
+import { lacksLogin, reportIfBug, tellRefusal } from './failure'
 import { $toast, tellOn } from './globalMethods'
-import { askingFor } from './http'
 import { type Making, useMaking } from './making'
 import { say, type Toast } from './say'
 import { type Part, readParts, useWritten } from './written'
@@ -146,20 +145,15 @@ export function useAction<Args extends unknown[], Result>(
   const { keep, save, fill, abandon } = guardDraft({ ...options, draft }, isBusy, isSending)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
-  const refresh = () =>
-    Promise.all([of ?? []].flat().map((one) => askingFor(page, () => one.reload(), true)))
+  const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
 
   async function send(args: Args) {
     try {
-      return await askingFor(page, () => work(...args))
+      return await work(...args)
     } catch (failure) {
       if (!isDone || lacksLogin(failure)) throw failure
       // The record counts, not the reply.
-      if (refusalOf(failure)) {
-        if (!page.isUnseen) hideToast()
-        keepUnread(failure as object)
-      }
-      if (await askingFor(page, () => isDone(...args)).catch(reportIfBug)) return null as Result
+      if (await isDone(...args).catch(reportIfBug)) return null as Result
       throw failure
     }
   }
@@ -194,6 +188,7 @@ export function useAction<Args extends unknown[], Result>(
     } catch (failure) {
       // It is done all the same.
       reportIfBug(failure)
+      tellRefusal(page, failure)
     }
     return true
   }
@@ -210,8 +205,7 @@ export function useAction<Args extends unknown[], Result>(
       reportIfBug(failure)
       if (page.isClosed) return false
       // Whoever has logged out meanwhile is not asked to log in for it.
-      if (!scope?.active && lacksLogin(failure)) hideToast()
-      else tellOn(page, failure, failed)
+      if (scope?.active || !lacksLogin(failure)) tellOn(page, failure, failed)
       // Without a login that would only fail in turn.
       if (scope?.active && !lacksLogin(failure)) refresh()
       return false

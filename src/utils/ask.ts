@@ -15,9 +15,7 @@ declare module '@/platform/events' {
   }
 }
 
-export interface AskOptions extends UploadOptions {
-  /** The service's refusal is not shown; the caller tells the visitor, or nobody needs to know. */
-  quiet?: boolean
+interface AskOptions extends UploadOptions {
   header?: Record<string, string>
 }
 
@@ -46,18 +44,18 @@ export const addressOf = ({ service, path }: Endpoint<never, unknown>, steps?: o
 
 /**
  * Asks a service. Gives the reply as it is declared, or null where the service has none; rejects
- * unless the code is "00000".
+ * unless the code is "00000". It says nothing to the visitor: whoever waits for the reply does.
  */
 export async function ask<Body, Data>(
   endpoint: Endpoint<Body, Data>,
-  ...[body, { quiet, ...more } = {}]: Arguments<NoInfer<Body>>
+  ...[body, more]: Arguments<NoInfer<Body>>
 ): Promise<Data | null> {
   const [path, rest] = fill(endpoint.path, body)
   const query = endpoint.inQuery && stringifyQuery({ ...(rest as object) })
   const address = processEnv[endpoint.service] + (query ? `${path}?${query}` : path)
   const { reads, changes } = endpoint
   // What is only noted is sent also where the page is gone by then.
-  const options = { custom: { hideToast: quiet }, ...more, reads, keepalive: !reads && !changes }
+  const options = { ...more, reads, keepalive: !reads && !changes }
   const page = $getPage()
   const request =
     endpoint.method === 'GET'

@@ -1,4 +1,4 @@
-import { report } from '@/platform/page'
+import { type Page, report } from '@/platform/page'
 import { Told } from '@/platform/told'
 import { say, type Toast } from './say'
 
@@ -18,18 +18,9 @@ export function reportIfBug(failure: unknown) {
 export const errorCodeOf = (failure: unknown) =>
   (failure as { errorCode?: string } | null)?.errorCode
 
-/** What a service said when it refused. The visitor reads it, unless the request was `quiet`. */
+/** What a service said when it refused. */
 export const refusalOf = (failure: unknown) =>
   errorCodeOf(failure) === undefined ? undefined : (failure as { message?: string }).message
-
-const unread = new WeakSet<object>()
-
-/** Marks a refusal that the visitor could not read, or that was taken off the screen. */
-export function keepUnread<Refusal extends object>(refusal: Refusal) {
-  unread.add(refusal)
-  return refusal
-}
-export const isUnread = (failure: unknown) => unread.has(Object(failure))
 
 /** A service has refused, and given no reason. */
 export const isUnexplained = (failure: unknown) =>
@@ -48,11 +39,25 @@ export const lacksLogin = (failure: unknown) =>
 
 const NO_REPLY = '网络不给力，请稍后再试'
 
+/** The failure for whoever waits, once the visitor has been told of it. */
+export const told = (failure: object) => Object.assign(new Told(), failure)
+
 /**
- * Says that something has failed, unless the visitor knows. Where no usable reply came, nobody knows
+ * Says why something has failed, unless the visitor knows. Where no usable reply came, nobody knows
  * whether it has.
  */
 export function tellFailure(failure: unknown, failed: Toast = NO_REPLY) {
-  if (failure instanceof Told || refusalOf(failure)) return
-  say((failure as TransportFailure | null)?.error ? NO_REPLY : failed)
+  // Whoever has lost the login is being asked for it.
+  if (failure instanceof Told || LOGIN_EXPIRED.includes(errorCodeOf(failure) ?? '')) return
+  say(refusalOf(failure) || ((failure as TransportFailure | null)?.error ? NO_REPLY : failed))
+}
+
+/**
+ * Says on a page why a service has refused what is to stand there, and answers whether it has. Whoever
+ * has left is left alone, and a login is offered in its place.
+ */
+export function tellRefusal(page: Page, failure: unknown) {
+  const isSaid = Boolean(refusalOf(failure)) && !lacksLogin(failure) && !page.isLeft
+  if (isSaid) page.tell(() => tellFailure(failure))
+  return isSaid
 }

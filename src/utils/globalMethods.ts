@@ -2,7 +2,6 @@ import { watch } from 'vue'
 import { takeOver } from '@/platform/ahead'
 import {
   awaitDialogs,
-  hideToast,
   type ModalOptions,
   showModal,
   showToast,
@@ -51,8 +50,7 @@ import {
 } from '@/subjects/visits/api'
 import { ask, tell } from './ask'
 import { constants } from './constants'
-import { errorCodeOf, isUnread, lacksLogin, refusalOf, tellFailure } from './failure'
-import { askingPage, carryOn } from './http'
+import { errorCodeOf, lacksLogin, refusalOf, tellFailure } from './failure'
 import { open } from './open'
 import { consentsToPosition } from './positionConsent'
 import type { Toast } from './say'
@@ -133,20 +131,16 @@ export const $checkGoLogin = (redirect?: string) =>
 /** Whether a service wants a login first, which the visitor is then offered. */
 export function leadsToLogin(failure: unknown) {
   if (errorCodeOf(failure) !== '00010') return false
-  // The prompt says the same.
-  hideToast()
   $goLogin().catch(() => {})
   return true
 }
 
 /** Tells of a failure where it began, whoever is there or comes back. */
-export function tellOn(page: Page, failure: unknown, failed?: Toast) {
+export function tellOn(page: Page | undefined, failure: unknown, failed?: Toast) {
   // Whoever has gone on may have logged in there.
-  if (page.isLeft && lacksLogin(failure)) return
-  page.tell(() => {
-    if (isUnread(failure)) showToast(refusalOf(failure) ?? '')
-    else if (!leadsToLogin(failure)) tellFailure(failure, failed)
-  })
+  if (page?.isLeft && lacksLogin(failure)) return
+  const say = () => leadsToLogin(failure) || tellFailure(failure, failed)
+  page ? page.tell(say) : say()
 }
 
 export const $logTick = (
@@ -169,7 +163,7 @@ export async function $productDetail(
 ) {
   const route = '/pages/shopPKG/shopDetail/main'
   preparePage(route)
-  const page = askingPage()
+  const page = seenPage()
   const sale = whileBrieflyLoading('加载中', () => ask(productSale, { id: item.id }))
   try {
     const data = await here(sale)
@@ -255,12 +249,11 @@ export async function $getLocation(explains = true): Promise<StoredPosition> {
     })
   // Whoever is away meanwhile goes on with it once they are back.
   const found = asking
-  return carryOn(forPresent(found).catch(() => found))
+  return forPresent(found).catch(() => found)
 }
 
-/** Uploads a file and answers its address. A failure is told to the visitor, and rejects. */
+/** Uploads a file and answers its address. */
 export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOptions = {}) {
-  const page = askingPage()
   const form = new FormData()
   form.append('file', file)
   form.append('dir', dir)
@@ -269,8 +262,7 @@ export async function $uploadFileImg(file: Blob, dir = 'img', options: UploadOpt
     if (refusalOf(failure)) throw failure
   })
   if (address) return address
-  if (!options.signal?.aborted) page.tell(() => showToast('上传失败'))
-  throw new Told('not uploaded')
+  throw options.signal?.aborted ? new Told('given up') : new Error('not uploaded')
 }
 
 /** Opens a page of our WeChat mini program. Answers whether the visitor has agreed to that. */

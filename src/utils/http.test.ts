@@ -1,13 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { serviceTime } from '@/platform/clock'
-import { Page } from '@/platform/page'
 import { setPresent } from '@/platform/presence'
 import { processEnv, processEnvInit } from '@/process.env'
 import { lacksLogin } from './failure'
-import { $http, askingFor, setupHttp } from './http'
-
-vi.mock('@/platform/dialog', () => ({ showToast: vi.fn(), hideToast: vi.fn() }))
-const { showToast } = await import('@/platform/dialog')
+import { $http, setupHttp } from './http'
 
 const onLoginExpired = vi.fn()
 let logins: ReturnType<Parameters<typeof setupHttp>[0]['logins']>
@@ -15,6 +11,9 @@ const send = vi.fn()
 
 const answer = (body: unknown, status = 200) =>
   send.mockImplementation(async () => new Response(JSON.stringify(body), { status }))
+
+// The clock has followed that of a service by then.
+afterAll(() => vi.resetModules())
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -62,20 +61,12 @@ test('each service gets the login that is meant for it, other hosts get none', a
 })
 
 test.each([
-  ['a failure is shown and rejects', { errorCode: '20001', message: '已售罄' }, {}, true, '已售罄'],
-  [
-    'unless the caller silences it',
-    { errorCode: '20001', message: '已售罄' },
-    { hideToast: true },
-    true,
-  ],
-  ['a failure without a message resolves', { errorCode: '20001', message: '' }, {}, false],
-])('%s', async (_, reply, custom, rejects, toast?: string) => {
+  ['a failure rejects', { errorCode: '20001', message: '已售罄' }, true],
+  ['a failure without a message resolves', { errorCode: '20001', message: '' }, false],
+])('%s', async (_, reply, rejects) => {
   answer(reply)
-  const request = $http.post('/x', {}, { custom })
+  const request = $http.post('/x')
   await (rejects ? expect(request).rejects.toEqual(reply) : expect(request).resolves.toEqual(reply))
-  if (toast) expect(showToast).toHaveBeenCalledWith(toast)
-  else expect(showToast).not.toHaveBeenCalled()
 })
 
 test('what one user waits for does not go on while another is here, and then counts as lost', async () => {
@@ -87,12 +78,11 @@ test('what one user waits for does not go on while another is here, and then cou
   setPresent('visitor', '2')
   answer(Response.json({ errorCode: '00001', message: '余额不足' }))
   await $http.post('x')
-  expect([goesOn.mock.calls, vi.mocked(showToast).mock.calls]).toEqual([[], []])
+  expect(goesOn).not.toHaveBeenCalled()
 
   setPresent('visitor', '1')
   await refused
   expect(goesOn.mock.lastCall?.[0]).toBeInstanceOf(Error)
-  expect(showToast).not.toHaveBeenCalled()
 })
 
 test('what was asked for without a login reaches whoever logs in meanwhile', async () => {
@@ -112,7 +102,6 @@ test('an expired login is reported for the service that refused it', async () =>
   expect(onLoginExpired).toHaveBeenLastCalledWith(false)
   await expect($http.post(`${processEnv.ADMIN_API}/x`)).rejects.toSatisfy(lacksLogin)
   expect(onLoginExpired).toHaveBeenLastCalledWith(true)
-  expect(showToast).not.toHaveBeenCalled()
 })
 
 test.each([
@@ -144,7 +133,6 @@ test('the refusal of an earlier login leaves the present one alone', async () =>
   logins = { token: 'new' }
   await expect(request).rejects.toBeTruthy()
   expect(onLoginExpired).not.toHaveBeenCalled()
-  expect(showToast).not.toHaveBeenCalled()
 })
 
 test('a phone whose clock is wrong follows that of the services, but no late reply', async () => {
@@ -168,19 +156,4 @@ test('a phone whose clock is wrong follows that of the services, but no late rep
     expect(ahead()).toBeCloseTo(expected)
   }
   vi.useRealTimers()
-})
-
-test('what is renewed, or follows on behalf of a page that was left, is refused in silence', async () => {
-  answer({ errorCode: '20001', message: '已抢完' })
-  const post = () => $http.post('x').catch(() => {})
-  await askingFor(new Page({ path: '/' }), post, true)
-  const left = new Page({ path: '/' })
-  left.emit('unload')
-  await askingFor(left, post)
-  await post()
-  expect(showToast).not.toHaveBeenCalled()
-  // A tap begins something of its own.
-  document.body.click()
-  await post()
-  expect(showToast).toHaveBeenCalledWith('已抢完')
 })

@@ -1,21 +1,17 @@
 // Journeys hold its conditions: tests/session.spec.ts and leaving.spec.ts.
 
 import { setClock } from '@/platform/clock'
-import { showToast } from '@/platform/dialog'
-import { Page, seenPage } from '@/platform/pageStack'
 import { forPresent, presence } from '@/platform/presence'
 import { withoutNulls } from '@/platform/query'
-import { onTap } from '@/platform/tap'
 import { postForm, type UploadOptions } from '@/platform/transfer'
 import { processEnv } from '@/process.env'
 import { type Reply, type Service, services } from './endpoint'
-import { isUnread, keepUnread, LOGIN_EXPIRED, type TransportFailure } from './failure'
+import { LOGIN_EXPIRED, type TransportFailure } from './failure'
 import { channelHeaders } from './headers'
 import { momentOf } from './time'
 import { followDay } from './today'
 
 export interface RequestOptions extends UploadOptions {
-  custom?: { hideToast?: boolean }
   header?: Record<string, string>
   baseURL?: string
   /** It outlives the page. */
@@ -102,59 +98,12 @@ async function exchange<T>(
   }
 }
 
-/** On whose behalf something is asked for now. */
-interface Asker {
-  page: Page
-  /** It only renews what is shown: no refusal takes the place of what the visitor reads. */
-  isAside?: boolean
-}
-
-/** It counts for as long as the visitor sees the same page. */
-let asker: (Asker & { seen?: Page }) | undefined
-const current = (): Asker =>
-  asker && asker.seen === seenPage()
-    ? asker
-    : // Before there is any page, nobody can have left it.
-      { page: seenPage() ?? new Page({ path: '/' }) }
-
-// A tap begins something of its own. It may come before any timer, where a reply keeps the phone busy.
-onTap(() => {
-  asker = undefined
-})
-
-/** Whose request begins now. */
-export const askingPage = () => current().page
-
-/** Begins a request for a page that the visitor may have left: what is refused is said there. */
-export function askingFor<T>(page: Page, begin: () => T, isAside = current().isAside): T {
-  const former = asker
-  asker = { page, isAside, seen: seenPage() }
-  try {
-    return begin()
-  } finally {
-    asker = former
-  }
-}
-
-/** What follows some work at once, as the next request does, is asked for on the same page. */
-export function carryOn<T>(work: Promise<T>): Promise<T> {
-  const { page } = current()
-  return work.finally(() => {
-    const next = { page, seen: seenPage() }
-    asker = next
-    setTimeout(() => {
-      if (asker === next) asker = undefined
-    })
-  })
-}
-
 async function request<T>(
   method: 'GET' | 'POST',
   path: string,
   body: unknown,
-  { custom, header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
+  { header, baseURL, reads = method === 'GET', ...upload }: RequestOptions = {},
 ): Promise<Reply<T>> {
-  const own = current()
   const address = absolute(path, baseURL)
   const service = serviceAt(address)
   // The login token goes to our own services and nowhere else.
@@ -163,37 +112,29 @@ async function request<T>(
   const role = whose === 'staff' ? 'staff' : 'visitor'
   const isHere = presence(role)
   let token = ''
-  const exchanged = forPresent(async () => {
+  const reply = await forPresent(async () => {
     token = login()
     // A native page has logged somebody else in: nothing is sent, and no reply comes to them.
     if (!isHere()) return null
     return exchange<T>(method, address, token, { body, header, ...upload }).finally(setup.logins)
   }, role)
-  const reply = await carryOn(exchanged)
   if (hasExpired(reply)) {
     const staff = whose === 'staff'
     // The refusal of an earlier login says nothing of the present one.
     if (token === login()) setup.onLoginExpired(staff)
     // What any visitor may see is there without the login.
-    if (reads && token && !staff && !login()) {
-      const options = { custom: { hideToast: true }, header, baseURL }
-      return request<T>(method, path, body, options).catch(() => Promise.reject(reply))
-    }
+    if (reads && token && !staff && !login())
+      return request<T>(method, path, body, { header, baseURL }).catch(() => Promise.reject(reply))
     throw reply
   }
-  if (!reply || succeeded(reply) || !reply.message) return reply as Reply<T>
-  // What stands on the screen may be why something else was refused, and stays.
-  if (custom?.hideToast || own.isAside) throw reply
-  if (own.page.isLeft) throw keepUnread(reply)
-  const { message } = reply
-  // An action may have taken it back meanwhile.
-  own.page.tell(() => !isUnread(reply) && showToast(message))
-  throw reply
+  if (reply?.message && !succeeded(reply)) throw reply
+  return reply as Reply<T>
 }
 
 /**
- * Requests to the services. A promise resolves with the whole envelope; a failure code without a
- * message resolves too, so whoever changes something tests `succeeded`.
+ * Requests to the services. A promise resolves with the whole envelope, and rejects with a refusal,
+ * which whoever waits for it tells the visitor. A failure code without a message resolves too, so
+ * whoever changes something tests `succeeded`.
  */
 export const $http = {
   post: <T = unknown>(address: string, body?: unknown, options?: RequestOptions) =>

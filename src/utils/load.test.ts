@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
+import { showToast } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { byHand, settled, setUp } from '../../tests/mount'
 import { useLoad } from './load'
+
+vi.mock('@/platform/dialog')
 
 test('only the reply of the present query shows, and nothing of the one before', async () => {
   const { call, asked } = byHand<string>()
@@ -65,4 +68,35 @@ test('what belongs to a beginning follows the first reply only, once the page is
   await settled()
   await asked[3].answer('other')
   expect(begun.mock.calls).toEqual([['first'], ['other']])
+})
+
+test('why it is refused is said once to whoever waits for it, and to nobody who has it or has left', async () => {
+  const { call, asked } = byHand<string>()
+  const { result, page } = setUp(() => useLoad(call))
+  const refuse = (message: string) => asked[asked.length - 1].fail({ errorCode: '20001', message })
+  page.emit('show')
+  await settled()
+  await refuse('维护中')
+  result.reload()
+  await refuse('known')
+  result.refresh()
+  await refuse('仍在维护')
+  result.reload()
+  await asked[3].answer('first')
+  result.reload()
+  await refuse('renewed')
+  page.refresh({ byHand: true })
+  await refuse('请稍后再刷新')
+  page.emit('hide')
+  result.restart()
+  await refuse('left')
+  page.emit('show')
+  result.reload()
+  await refuse('已下架')
+  expect(vi.mocked(showToast).mock.calls.flat()).toEqual([
+    '维护中',
+    '仍在维护',
+    '请稍后再刷新',
+    '已下架',
+  ])
 })

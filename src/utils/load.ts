@@ -4,9 +4,9 @@ import { useOnTop } from '@/platform/onTop'
 import { soon } from '@/platform/timers'
 import { Told } from '@/platform/told'
 import { lacksLogin, reportIfBug } from './failure'
-import { askingFor } from './http'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './occasions'
+import { useReason } from './reason'
 import { type Book, settleSeen } from './tries'
 
 export type LoadState = 'waiting' | 'shown' | 'gone' | 'failed'
@@ -21,6 +21,8 @@ interface Options<T> extends Occasions {
   begun?: (data: T) => unknown
   /** Told likewise where the service has none. */
   gone?: () => unknown
+  /** Nobody needs to know why it was refused. */
+  quiet?: boolean
   /** The visitor's own things of which it is one or shows some. */
   book?: Book<unknown>
 }
@@ -55,6 +57,7 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
   const page = usePage()
   const { requests } = page
   const onTop = useOnTop()
+  const reason = useReason(options.quiet)
   let isBegun = false
   /** The last request has failed: what is shown, if anything, may be out of date. */
   const isMissed = ref(false)
@@ -67,7 +70,7 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
     let reply: Promise<Found<T>> | undefined
     let request: ReturnType<typeof needed<Found<T>>> | undefined
     try {
-      reply = askingFor(page, load)
+      reply = load()
       request = (options.optional ? dispensable : needed)(reply)
       requests.set(newest, request)
       found = await request.reply
@@ -77,6 +80,7 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
       isMissed.value = true
       needsLogin.value = lacksLogin(failure)
       if (data.value === undefined) state.value = 'failed'
+      reason.tell(failure)
       reply?.then(showLate(isNewest), () => {})
       return
     } finally {
@@ -93,6 +97,7 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
 
   async function show(found?: T) {
     isMissed.value = false
+    reason.isAwaited = false
     data.value = found
     state.value = found === undefined ? 'gone' : 'shown'
     if (found === undefined) {
@@ -108,21 +113,28 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
     options.begun(found)
   }
 
+  /** The same for the visitor, who has asked for it and is told why it is refused. */
+  function refresh() {
+    reason.isAwaited = true
+    return reload()
+  }
+
   /** The same for what shows another record from now on. */
   function restart() {
     data.value = undefined
     isBegun = false
-    return reload()
+    return refresh()
   }
 
   useOccasions(options, {
     restart,
     reload,
+    refresh,
     makeUp: () => isMissed.value && reload(),
     ids: () => (data.value === undefined ? undefined : idsOf(data.value)),
   })
 
-  return proxyRefs({ data, state, needsLogin, wasShown, isMissed, reload, restart })
+  return proxyRefs({ data, state, needsLogin, wasShown, isMissed, reload, refresh, restart })
 }
 
 export type Load<T = unknown> = ReturnType<typeof useLoad<T>>

@@ -9,7 +9,6 @@ import { storage } from '@/platform/storage'
 import { soon } from '@/platform/timers'
 import { Told } from '@/platform/told'
 import { errorCodeOf, hasAnswered, lacksLogin, reportIfBug } from './failure'
-import { askingFor } from './http'
 import {
   type Book,
   digest,
@@ -104,8 +103,8 @@ export function useMaking<Args extends unknown[], Result>(
   /** When that was sent whose outcome the user is about to learn. */
   let sentAt = 0
 
-  const list = () => askingFor(page, () => book.list())
-  const lookUp = async (one: Try) => (await list().catch(reportIfBug))?.find(isOutcome(book, one))
+  const lookUp = async (one: Try) =>
+    (await book.list().catch(reportIfBug))?.find(isOutcome(book, one))
 
   /** What must not be made by two taps at once. */
   const keysOf = ({ names }: Pick<Try, 'names'>) => {
@@ -165,7 +164,7 @@ export function useMaking<Args extends unknown[], Result>(
 
     const earlier = triesAt(wish.key).filter(wish.covers)
     // With nothing in doubt, it only tells later what was there before.
-    const listed = list()
+    const listed = book.list()
     const rows = await (earlier.length ? listed : soon(listed)).catch(unlisted)
     for (const one of earlier) {
       const row = rows?.find(isOutcome(book, one))
@@ -250,7 +249,7 @@ export function useMaking<Args extends unknown[], Result>(
     inHand.add(sentAt)
     const isOwn = ({ at }: Try) => at === sent.at
     try {
-      const result = await askingFor(page, () => work(...args))
+      const result = await work(...args)
       // Whoever has agreed to another one waits for no earlier one.
       forgetTries(key, (one) => covers(one) && !isOwn(one))
       return result
@@ -280,7 +279,7 @@ export function useMaking<Args extends unknown[], Result>(
       !inHand.has(one.at)
     const key = keyOf(book)
     if (!triesAt(key).some(isUntold)) return
-    const rows = await list()
+    const rows = await book.list()
     for (const one of triesAt(key).filter(isUntold)) {
       const row = rows.find(isOutcome(book, one))
       if (row && page.isShown) refer(one, row)

@@ -2,7 +2,6 @@ import { onBeforeMount, watch } from 'vue'
 import { onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { onHide, onPullDownRefresh, onShow, usePage } from '@/platform/lifecycle'
-import { askingFor } from './http'
 import { isSame } from './ids'
 import { onLoginChange } from './loginChange'
 import { onRecordChange } from './recordChange'
@@ -41,6 +40,8 @@ interface Asker {
   restart: () => unknown
   /** For the same again. It stays in its place until the reply. */
   reload: () => unknown
+  /** The same for the visitor, who waits for it. */
+  refresh: () => unknown
   /** For what the last request has missed, if it has. */
   makeUp: () => unknown
   /** The ids of the records that are shown; undefined before any reply. */
@@ -52,7 +53,7 @@ interface Asker {
 /** Asks on all occasions that records and lists have in common. */
 export function useOccasions(
   { query, refreshOnReturn, daily, personal, marked, once, lazy, optional }: Occasions,
-  { restart, reload, makeUp, ids, drop }: Asker,
+  { restart, reload, refresh, makeUp, ids, drop }: Asker,
 ) {
   const page = usePage()
   if (query)
@@ -60,14 +61,12 @@ export function useOccasions(
       () => JSON.stringify(query()),
       () => page.isAway || restart(),
     )
-  /** Nobody has asked for it: no refusal takes the place of what the visitor reads. */
-  const renewNow = () => askingFor(page, reload, true)
-  if (daily) watch(today, () => page.isAway || renewNow())
+  if (daily) watch(today, () => page.isAway || reload())
   const rests = () => optional && (page.isOver || page.isBusy)
   let isStale = false
   function renew() {
     if (rests()) return
-    if (isStale && !page.isOver) renewNow()
+    if (isStale && !page.isOver) reload()
     isStale = false
   }
   if (refreshOnReturn)
@@ -82,16 +81,16 @@ export function useOccasions(
   })
   onShow(renew)
   onRetry(() => rests() || makeUp())
-  onPullDownRefresh(reload)
+  onPullDownRefresh((byHand) => (byHand ? refresh() : reload()))
   onLoginChange((hasEnded) => {
     if (hasEnded && personal) restart()
-    else if (marked && ids()) renewNow()
+    else if (marked && ids()) reload()
     else makeUp()
   })
   onRecordChange((id, isGone) => {
     if (!ids()?.some((one) => isSame(one, id))) return
     drop?.(id, isGone)
-    renewNow()
+    reload()
   })
   if (lazy) return
   // Once the rest of the component is set up, which the request may read, and before it is drawn.

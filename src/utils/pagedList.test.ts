@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { ref, shallowRef } from 'vue'
+import { showToast } from '@/platform/dialog'
 import { emitEvent } from '@/platform/events'
 import { byHand, settled, setUp } from '../../tests/mount'
-import { askingPage } from './http'
 import { usePagedList } from './pagedList'
+
+vi.mock('@/platform/dialog')
 
 const AS_ASKED = null
 
@@ -196,13 +198,14 @@ test('a user’s own rows go with the login, once their page shows, and return w
   expect(ids()).toEqual([1, 2])
 })
 
-test('what is refused to a list is for its own page to say', () => {
-  let asker: unknown
-  const load = async () => {
-    asker = askingPage()
-    return null
-  }
-  const { result: rows, page } = setUp(() => usePagedList(load, { lazy: true }))
+test('why more rows are refused is said, but not where they are renewed', async () => {
+  const { asked, rows } = setup(2)
+  const refuse = (message: string) => asked[asked.length - 1].fail({ errorCode: '20001', message })
   rows.reload()
-  expect(asker).toBe(page)
+  await refuse('维护中')
+  rows.reload()
+  await asked[1].answer(AS_ASKED)
+  rows.reload()
+  await refuse('renewed')
+  expect(vi.mocked(showToast).mock.calls).toEqual([['维护中']])
 })

@@ -4,10 +4,10 @@ import { onReachBottom, usePage } from '@/platform/lifecycle'
 import { isNearEnd } from '@/platform/page'
 import type { Paged, PageRequest } from './endpoint'
 import { lacksLogin, reportIfBug } from './failure'
-import { askingFor } from './http'
 import { isSame } from './ids'
 import { useLatest } from './latest'
 import { type Occasions, useOccasions } from './occasions'
+import { useReason } from './reason'
 import { type Book, settleSeen } from './tries'
 
 interface Options<T, Query> extends Omit<Occasions, 'query' | 'marked'> {
@@ -28,6 +28,8 @@ interface Options<T, Query> extends Omit<Occasions, 'query' | 'marked'> {
   dealt?: boolean
   /** The visitor's own things, which it lists. */
   book?: Book<unknown>
+  /** Nobody needs to know why it was refused. */
+  quiet?: boolean
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
   grows?: () => boolean
   /** A list behind another tab keeps its rows, and asks for no more. */
@@ -60,6 +62,7 @@ export function usePagedList<T, Query = undefined>(
     isShown = () => true,
     dealt,
     book,
+    quiet,
     scroller,
     ...occasions
   }: Options<T, Query> = {},
@@ -80,6 +83,7 @@ export function usePagedList<T, Query = undefined>(
 
   const isAtEnd = () => (scroller ? isNearEnd(scroller.value) : page.isNearEnd())
   const newest = useLatest()
+  const reason = useReason(quiet)
   let pageNo = 0
   /** So many rows have come, those included that came twice. */
   let received = 0
@@ -112,11 +116,9 @@ export function usePagedList<T, Query = undefined>(
     loading.value = true
     const isWhole = !grows()
     try {
-      const fetchAll = () =>
-        isWhole
-          ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
-          : fetchPages(number, pages)
-      const replies = await askingFor(page, fetchAll)
+      const replies = await (isWhole
+        ? Promise.all([load({ pageNo: 1, pageSize: WHOLE }, query())])
+        : fetchPages(number, pages))
       if (!isNewest()) return
       const parts = replies.map((reply) => reply?.records ?? [])
       if (keeps) {
@@ -133,6 +135,7 @@ export function usePagedList<T, Query = undefined>(
         if (ended) total.value = list.value.length
       }
       failed.value = false
+      reason.isAwaited = false
       loaded.value = true
       wasShown.value ||= list.value.length > 0
       if (book && page.isShown) settleSeen(book, parts.flat())
@@ -141,6 +144,7 @@ export function usePagedList<T, Query = undefined>(
       if (!isNewest()) return
       failed.value = true
       needsLogin.value = lacksLogin(failure)
+      reason.tell(failure)
       // What a user's own list showed goes with the login.
       if (needsLogin.value) empty()
       missed = needsLogin.value ? [1] : [number, pages, keeps]
@@ -154,6 +158,7 @@ export function usePagedList<T, Query = undefined>(
   /** Asks for the next page unless a request runs or everything is shown. */
   async function loadMore() {
     if (loading.value || !isShown()) return
+    reason.isAwaited = true
     if (failed.value) await request(...missed)
     else if (!ended) await request(pageNo + 1)
   }
@@ -169,11 +174,18 @@ export function usePagedList<T, Query = undefined>(
     if (hadRows) nextTick().then(() => page.element?.scrollTop)
     pageNo = 0
     ended = false
+    reason.isAwaited = true
     return begin()
   }
 
   /** Asks again for everything that is shown, and leaves it in its place until then. */
   const reload = () => request(1, Math.max(pageNo, 1), dealt && list.value.length > 0)
+
+  /** The same for the visitor, who has asked for it and is told why it is refused. */
+  function refresh() {
+    reason.isAwaited = true
+    return reload()
+  }
 
   /** A post that was edited waits for its review, and is in no feed meanwhile. */
   function drop(id: string, isGone: boolean) {
@@ -189,6 +201,7 @@ export function usePagedList<T, Query = undefined>(
     {
       restart,
       reload,
+      refresh,
       makeUp: () => failed.value && loadMore(),
       ids: () => (loaded.value ? list.value.map(idOf) : undefined),
       drop,
@@ -216,6 +229,7 @@ export function usePagedList<T, Query = undefined>(
     loaded,
     wasShown,
     reload,
+    refresh,
     begin,
     restart,
     loadMore,

@@ -176,13 +176,13 @@ test.each([
 
 test.each([
   [{ error: new TypeError('Failed to fetch') }, '网络不给力，请稍后再试'],
-  [{ errorCode: '20001', message: '已下架' }, undefined],
+  [{ errorCode: '20001', message: '已下架' }, '已下架'],
 ])('a tap that meets %o is answered', async (failure, text) => {
   for (const type of ['hotel', 'product']) {
     vi.mocked(dialog.showToast).mockClear()
     vi.spyOn($http, 'post').mockRejectedValueOnce(failure)
     await $routeDrop(type, 'id=7')
-    expect(vi.mocked(dialog.showToast).mock.calls.map(([said]) => said)).toEqual(text ? [text] : [])
+    expect(vi.mocked(dialog.showToast).mock.calls.map(([said]) => said)).toEqual([text])
   }
 })
 

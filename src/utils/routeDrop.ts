@@ -1,6 +1,6 @@
 import { showModal, whileBrieflyLoading } from '@/platform/dialog'
 import { here } from '@/platform/onTop'
-import { findPage, type PageQuery, push, replace, switchTab } from '@/platform/pageStack'
+import { findPage, type PageQuery, push, replace, seenPage, switchTab } from '@/platform/pageStack'
 import { outsideUrl, pageUrl, parseQuery, stringifyQuery } from '@/platform/query'
 import type { Route } from '@/platform/routes'
 import { type ScanError, scanCode } from '@/platform/scan'
@@ -20,7 +20,6 @@ import { getScanCode } from './appPermission'
 import { addressOf, ask } from './ask'
 import { chooseCity, knownCities } from './cities'
 import { $goHotelDetail, $goLogin, $jumpMp, $productDetail, $toast, tellOn } from './globalMethods'
-import { askingPage } from './http'
 import { isSame } from './ids'
 import { ownPage, webPage } from './webAddress'
 
@@ -227,7 +226,7 @@ export async function $routeDrop(
 ): Promise<void> {
   const fields = parseQuery(typeof query === 'string' ? query : stringifyQuery(query))
   if (!type || !Object.keys(fields).length) return
-  const page = askingPage()
+  const page = seenPage()
   try {
     const target = Object.hasOwn(targets, type) ? targets[type] : undefined
     const found = type === 'passUrl' ? passUrl : target?.(fields, isPush)

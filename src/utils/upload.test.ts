@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { showToast } from '@/platform/dialog'
-import { Page } from '@/platform/pageStack'
 import { processEnvInit } from '@/process.env'
+import { setUp } from '../../tests/mount'
+import { tellFailure } from './failure'
 import { $uploadFileImg } from './globalMethods'
-import { askingFor, setupHttp } from './http'
+import { setupHttp } from './http'
+import { uploadMessages, useUploads } from './uploads'
 
 vi.mock('@/platform/dialog')
 
@@ -67,17 +69,20 @@ test.each<[string, (giveUp: AbortController) => unknown, string[]]>([
   const giveUp = new AbortController()
   const upload = $uploadFileImg(file, 'img', { signal: giveUp.signal })
   happen(giveUp)
-  await expect(upload).rejects.toBeTruthy()
+  await upload.catch((failure) => tellFailure(failure, uploadMessages.failed))
   expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(toasts)
 })
 
 test('whoever has gone on hears of an upload that fails once they are back', async () => {
-  const page = new Page({ path: '/' })
+  URL.createObjectURL = () => 'blob:picture'
+  const choose = async () => [new File([file], 'picture')]
+  const { result: uploads, page } = setUp(() => useUploads({ choose }))
   page.emit('show')
+  const upload = uploads.pick()
+  await vi.waitFor(() => expect(uploads.busy).toBe(true))
   page.emit('hide')
-  const upload = askingFor(page, () => $uploadFileImg(file))
   vi.advanceTimersByTime(60_000)
-  await expect(upload).rejects.toBeTruthy()
+  await upload
   expect(showToast).not.toHaveBeenCalled()
   page.emit('show')
   await vi.waitFor(() => expect(showToast).toHaveBeenCalledExactlyOnceWith('上传失败'))

@@ -1,10 +1,10 @@
 import { showToast, whileLoading } from '@/platform/dialog'
 import { compressed } from '@/platform/files'
+import { seenPage } from '@/platform/pageStack'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
-import { $uploadFileImg } from './globalMethods'
-import { askingPage } from './http'
-import { under5MB } from './uploads'
+import { $uploadFileImg, tellOn } from './globalMethods'
+import { under5MB, uploadMessages } from './uploads'
 
 /**
  * Lets the visitor pick one picture, such as an avatar, and uploads it behind the loading
@@ -12,6 +12,7 @@ import { under5MB } from './uploads'
  * already, such as a pasted one, is `given`.
  */
 export async function uploadPicture(given?: File): Promise<string | undefined> {
+  const page = seenPage()
   const [file] = await (given ? compressed([given]) : pickPictures())
   if (!file) return
   if (file.size > under5MB.maxSize) {
@@ -22,17 +23,18 @@ export async function uploadPicture(given?: File): Promise<string | undefined> {
     return await whileLoading('上传中', () => $uploadFileImg(file))
   } catch (failure) {
     reportIfBug(failure)
+    tellOn(page, failure, uploadMessages.failed)
   }
 }
 
 /** Uploads pasted pictures one after the other, and gives the address of each that has arrived. */
 export async function uploadPictures(given: File[]) {
-  const page = askingPage()
+  const page = seenPage()
   const addresses: (string | undefined)[] = []
   for (const file of given) {
     addresses.push(await uploadPicture(file))
     // Whoever has left is not held up by the next one.
-    await page.shown()
+    await page?.shown()
   }
   // The next picture's indicator has taken the place of what was said.
   if (addresses.slice(0, -1).includes(undefined)) showToast('有图片未能添加，请重试或换一张')

@@ -3,8 +3,7 @@ import { showModal } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { pickPictures } from './appPermission'
 import { reportIfBug } from './failure'
-import { $toast, $uploadFileImg } from './globalMethods'
-import { askingFor } from './http'
+import { $toast, $uploadFileImg, tellOn } from './globalMethods'
 
 export const MEGABYTE = 1024 * 1024
 
@@ -79,11 +78,12 @@ export function useUploads({
     const { signal } = controller
     try {
       const onProgress = (percent: number) => Object.assign(entry, { percent })
-      entry.url = await askingFor(page, () => $uploadFileImg(file, 'img', { signal, onProgress }))
+      entry.url = await $uploadFileImg(file, 'img', { signal, onProgress })
       entry.status = 'success'
     } catch (failure) {
       reportIfBug(failure)
       entry.status = 'failed'
+      tellOn(page, failure, uploadMessages.failed)
     }
   }
 

@@ -5,7 +5,6 @@ import type { Point } from '@/platform/map/types'
 import { useMainStore } from '@/store/main'
 import { constants } from './constants'
 import { $getLocation } from './globalMethods'
-import { carryOn } from './http'
 import { kilometres, visitorAt } from './located'
 
 /** How long a list waits for the phone to find itself, in milliseconds. */
@@ -74,7 +73,7 @@ export function useVisitorPosition(refresh: () => unknown, explains = true) {
   return {
     read: () => {
       position ??= find()
-      return carryOn(position)
+      return position
     },
     /** The next reading looks for the visitor anew. */
     forget: () => {

@@ -1,7 +1,5 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
-import { usePage } from '@/platform/lifecycle'
 import type { NoticeContent } from '@/subjects/layouts/widgets'
-import { askingFor } from '@/utils/http'
 import { latest } from '@/utils/latest'
 import { onRetry } from '@/utils/retry'
 
@@ -18,7 +16,6 @@ interface Sources<T> {
 export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: Sources<T>) {
   const rows = shallowRef<T[]>()
   const newest = latest()
-  const page = usePage()
 
   async function load() {
     const isNewest = newest()
@@ -32,7 +29,7 @@ export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: S
       const found = await ask()
       if (isNewest()) rows.value = found
     } catch {
-      // The visitor has been told; what was shown stays.
+      // What was shown stays.
       if (isNewest()) rows.value ??= []
     }
   }
@@ -42,7 +39,7 @@ export function useNotices<T>(settings: () => NoticeContent, { auto, chosen }: S
     settings,
     () => {
       clearTimeout(timer)
-      timer = setTimeout(() => askingFor(page, load), 200)
+      timer = setTimeout(load, 200)
     },
     { immediate: true, deep: true },
   )

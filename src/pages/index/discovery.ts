@@ -16,7 +16,6 @@ import { onTabReturn } from '@/utils/tabItemClick'
 const FULL = 200
 /** The service does not count the feed: it ends with a page that brings nothing new. */
 const MORE = 999
-const QUIET = { quiet: true }
 
 /** Each entry once, at its first place. */
 function withoutRepeats(items: DiscoveryItem[]) {
@@ -52,13 +51,13 @@ export function useDiscovery(isDue = ref(true)) {
     areaCode: store.city.areaCode ?? '',
   })
   const askPage = async (call: typeof feedPage, more: PageRequest & Partial<FeedQuery>) =>
-    (await ask(call, { ...query(), ...more }, QUIET))?.records ?? []
+    (await ask(call, { ...query(), ...more }))?.records ?? []
 
   /** A start without them is a start all the same. */
   const pinned = () => askPage(feedPinned, { index: 1, pageNo: 1, pageSize: 99 }).catch(() => [])
   const recommended = () => {
     const mbUserId = store.userInfo.memberInfo?.id ?? ''
-    return ask(feedRecommended, { ...query(), mbUserId }, QUIET).catch(() => [])
+    return ask(feedRecommended, { ...query(), mbUserId }).catch(() => [])
   }
 
   const feed = usePagedList<DiscoveryItem>(
@@ -79,7 +78,7 @@ export function useDiscovery(isDue = ref(true)) {
       const goesOn = news.length > 0 && shown.size + news.length <= FULL
       return { records, total: goesOn ? MORE : 0 }
     },
-    { lazy: true, idOf, dealt: true },
+    { lazy: true, idOf, dealt: true, quiet: true },
   )
 
   function deal(begin: () => unknown) {

@@ -6,6 +6,7 @@ import { propertyValue } from '@/subjects/properties/api'
 import { readProperty } from '@/subjects/properties/readers'
 import { ask } from '@/utils/ask'
 import { latest } from '@/utils/latest'
+import { useReason } from '@/utils/reason'
 import { onRetry } from '@/utils/retry'
 import { onTabReturn } from '@/utils/tabItemClick'
 
@@ -22,6 +23,7 @@ export function useHomeConfig() {
   const source = shallowRef<string>()
   const hasFailed = shallowRef(false)
   const newest = latest()
+  const reason = useReason()
 
   async function load() {
     const { areaCode } = store.city
@@ -35,8 +37,11 @@ export function useHomeConfig() {
       if (hasFailed.value) return
       source.value = found
       storage.set(KEY, { areaCode, text: found } satisfies Known)
-    } catch {
-      if (isNewest()) hasFailed.value = true
+    } catch (failure) {
+      if (!isNewest()) return
+      hasFailed.value = true
+      // What is known of it stays, and nobody misses the rest.
+      if (!source.value) reason.tell(failure)
     }
   }
 
@@ -45,6 +50,7 @@ export function useHomeConfig() {
     (areaCode) => {
       const known = storage.get<Known>(KEY)
       source.value = known && known.areaCode === areaCode ? known.text : undefined
+      reason.isAwaited = true
       load()
     },
     { immediate: true },

@@ -8,7 +8,6 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { errorCodeOf, lacksLogin, reportIfBug } from '@/utils/failure'
 import { $jumpMp, tellOn } from '@/utils/globalMethods'
-import { askingFor } from '@/utils/http'
 import { useLoad } from '@/utils/load'
 import { open } from '@/utils/open'
 import {
@@ -47,7 +46,7 @@ export function useCart() {
     ticked.clear()
     return load()
   }
-  const content = useLoad(begin, { personal: true, refreshOnReturn: true })
+  const content = useLoad(begin, { personal: true, refreshOnReturn: true, quiet: true })
 
   const groups = computed(() => content.data?.filter((group) => group.productList.length) ?? [])
   const lines = computed(() => groups.value.flatMap((group) => group.productList))
@@ -76,7 +75,7 @@ export function useCart() {
     line.quantity = quantity
     const { id, productId, skuId } = line
     const send = () => ask(updateCartLine, { productId, quantity, id, skuId })
-    const update = updates.then(() => askingFor(page, send))
+    const update = updates.then(send)
     updates = update.catch((failure) => tellOn(page, failure))
     // What is refused goes back to what the cart holds, with the ticks as they are.
     update

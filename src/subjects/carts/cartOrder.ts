@@ -30,7 +30,7 @@ export function useCartOrder(query: PageQuery) {
       const found = await loadShops(productList)
       return found.length ? withQuantities(found, productList) : null
     },
-    { refreshOnReturn: true },
+    { refreshOnReturn: true, quiet: true },
   )
   const lines = computed(() =>
     (shops.data ?? []).flatMap((shop) => shop.productList.map((line) => ({ ...line, shop }))),

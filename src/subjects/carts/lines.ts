@@ -6,7 +6,7 @@ import { type CartEntry, type CartGroup, type CartLine, cartGroups, lineStatus }
 
 /** The shops of the whole cart, or those of the products that `productList` names. */
 export async function loadShops(productList?: CartEntry[]) {
-  const groups = await ask(cartGroups, { productList }, { quiet: true })
+  const groups = await ask(cartGroups, { productList })
   return groups?.filter((group) => group.productList) ?? []
 }
 

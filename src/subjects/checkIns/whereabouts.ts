@@ -57,7 +57,7 @@ export function useWhereabouts(view: View) {
 
   async function enter(found: Point, isClick: boolean) {
     const location = locationOf(found)
-    const spot = await ask(addressAt, { location }, { quiet: true }).catch(() => 'failed' as const)
+    const spot = await ask(addressAt, { location }).catch(() => 'failed' as const)
     if (page.isClosed) return
     if (spot === 'failed') {
       centre.value = cityCentre()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
-import { hideToast, showToast } from '@/platform/dialog'
+import { awaitDialogs, showToast } from '@/platform/dialog'
 import { emitEvent, onEvent } from '@/platform/events'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
@@ -160,5 +160,5 @@ test('whoever has logged in on another page is not asked for that on their retur
   useMainStore().setUserInfo({ token: 'token' })
   page.emit('show')
   await settled()
-  expect(hideToast).not.toHaveBeenCalled()
+  expect(awaitDialogs).not.toHaveBeenCalled()
 })

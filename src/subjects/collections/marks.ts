@@ -6,7 +6,6 @@ import { useMainStore } from '@/store/main'
 import { ask, tell } from '@/utils/ask'
 import { lacksLogin, reportIfBug } from '@/utils/failure'
 import { $goLogin, $toast, leadsToLogin, tellOn } from '@/utils/globalMethods'
-import { askingFor } from '@/utils/http'
 import { useLatest } from '@/utils/latest'
 import {
   type AuthorNotice,
@@ -77,14 +76,13 @@ export function useMark<Item extends MarkTarget>(
   )
 
   const newest = useLatest()
-  const ofService = (item: Item) => askingFor(page, () => service.read(item), true)
   async function read(item: Item) {
     const isNewest = newest()
     // The item itself comes first.
     await nextPaint()
     if (!isNewest()) return
     try {
-      const reply = await ofService(item)
+      const reply = await service.read(item)
       if (!reply || !isNewest()) return
       found.value = { ...item, active: reply.liked, count: reply.thumbsUpNum ?? item.count }
     } catch (failure) {
@@ -102,7 +100,7 @@ export function useMark<Item extends MarkTarget>(
   /** The service has not said what it made of a tap, and could not be asked. */
   let doubted: Item | undefined
   async function look(item: Item) {
-    const reply = await ofService(item).catch(reportIfBug)
+    const reply = await service.read(item).catch(reportIfBug)
     doubted = reply ? undefined : item
     if (!reply) return
     const active = Number(reply.liked) === 1
@@ -114,7 +112,7 @@ export function useMark<Item extends MarkTarget>(
   /** A reply may be lost, and what is refused be done already: what the service has counts. */
   async function send(item: Item, wish: MarkState) {
     try {
-      await askingFor(page, () => service.tell(item, wish))
+      await service.tell(item, wish)
     } catch (failure) {
       if (lacksLogin(failure) || (await look(item)) !== wish.active) throw failure
     }
@@ -130,7 +128,7 @@ export function useMark<Item extends MarkTarget>(
       if (!taken || page.isLeft) return
       const text = service.done?.(taken)
       if (text) $toast(text)
-      askingFor(page, () => after?.(taken), true)
+      after?.(taken)
     } catch (failure) {
       reportIfBug(failure)
       tellOn(page, failure, service.failed)
@@ -222,8 +220,9 @@ export const $detailWatchShare = (
   type: CollectionType,
   sourceId: string,
 ) =>
-  tell(
-    action === 'watch' ? countWatch : countShare,
-    { status: 1, type, sourceId, velmoUser: useMainStore().userInfo.id },
-    { quiet: true },
-  )
+  tell(action === 'watch' ? countWatch : countShare, {
+    status: 1,
+    type,
+    sourceId,
+    velmoUser: useMainStore().userInfo.id,
+  })

@@ -1,12 +1,10 @@
 import { proxyRefs, ref } from 'vue'
-import { hideToast } from '@/platform/dialog'
 import { usePage } from '@/platform/lifecycle'
 import { here } from '@/platform/onTop'
 import { processEnv } from '@/process.env'
 import { ask } from '@/utils/ask'
-import { errorCodeOf } from '@/utils/failure'
+import { errorCodeOf, told } from '@/utils/failure'
 import { $toast, tellOn } from '@/utils/globalMethods'
-import { askingFor } from '@/utils/http'
 import { REAL_NAME_NEEDED, realNameInfo, receiveCoupon, type SeasonCoupon } from './activities.api'
 
 const receiveCouponStatus = [
@@ -37,12 +35,9 @@ export function useRealName() {
     /** Passes a request on, and opens the popup if it is refused for want of a name. */
     guard: <T>(request: Promise<T>) =>
       request.catch((failure) => {
-        if (errorCodeOf(failure) === REAL_NAME_NEEDED) {
-          // The refusal's toast would lie over the form.
-          hideToast()
-          isShow.value = true
-        }
-        throw failure
+        if (errorCodeOf(failure) !== REAL_NAME_NEEDED) throw failure
+        isShow.value = true
+        throw told(failure)
       }),
     /** Goes on if a name is on record, else asks for it. */
     getCard: (goOn: () => unknown) =>
@@ -73,6 +68,6 @@ export function useClaim(realName: RealNameCheck, refresh: () => unknown) {
     } catch (failure) {
       tellOn(page, failure)
     }
-    if (!realName.isShow) await askingFor(page, refresh, true)
+    if (!realName.isShow) await refresh()
   }
 }

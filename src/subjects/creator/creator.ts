@@ -1,14 +1,14 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { UserInfo } from '@/subjects/member/api'
-import { type AskOptions, ask } from '@/utils/ask'
+import { ask } from '@/utils/ask'
 import { changeCreatorAccount, creatorAccount, isApproved } from './api'
 
 /** Loads the visitor's creator account into the user record; gives nothing once that is another's. */
-export async function lookUpCreatorAccount(options?: AskOptions) {
+export async function lookUpCreatorAccount() {
   const store = useMainStore()
   const { id, phone } = store.userInfo
-  const account = await ask(creatorAccount, { phone, channelId: processEnv.SOURCE }, options)
+  const account = await ask(creatorAccount, { phone, channelId: processEnv.SOURCE })
   if (store.userInfo.id !== id) return null
   store.updateUserInfo({ mvh: account })
   return account
@@ -24,7 +24,7 @@ export async function knownAccount() {
 export async function loadCreatorAccount() {
   const store = useMainStore()
   const { id } = store.userInfo
-  const account = await lookUpCreatorAccount({ quiet: true })
+  const account = await lookUpCreatorAccount()
   if (!account || Number(account.isPerfect) !== 1 || account.userId) return
   const bound = await ask(changeCreatorAccount, { ...account, userId: id })
   if (store.userInfo.id === id) store.updateUserInfo({ mvh: bound })

@@ -1,12 +1,8 @@
-import { showToast } from '@/platform/dialog'
-import { Told } from '@/platform/told'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { CreatorAccount, UserProfile } from '@/subjects/member/api'
 import { saveUser } from '@/subjects/member/profile'
 import { ask } from '@/utils/ask'
-import { isUnexplained, reportIfBug } from '@/utils/failure'
-import { askingPage } from '@/utils/http'
 import { lengthOf } from '@/utils/validate'
 import { changeCreatorAccount, isApproved, stopAccount } from './api'
 import { knownAccount } from './creator'
@@ -45,18 +41,11 @@ async function saveAccount(account: CreatorAccount, changes: Partial<CreatorAcco
 
 /** Saves what one editor has changed: to the creator account if it is that one's, else to the user. */
 export async function saveProfile(changes: UserProfile) {
-  const page = askingPage()
   const mvh = await knownAccount()
   const renamed = Object.entries(changes).map(([key, value]) => [ofAccount[key], value])
   if (mvh && isApproved(mvh) && renamed.every(([key]) => key))
     return saveAccount(mvh, Object.fromEntries(renamed))
-  try {
-    await saveUser(changes)
-  } catch (failure) {
-    reportIfBug(failure)
-    page.tell(() => showToast(isUnexplained(failure) ? '保存失败，请重试' : '网络错误'))
-    throw new Told()
-  }
+  await saveUser(changes)
 }
 
 /** Only the platform starts it again. */

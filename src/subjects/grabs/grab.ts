@@ -1,7 +1,7 @@
 import { computed, proxyRefs, ref } from 'vue'
 import { serviceTime } from '@/platform/clock'
 import { showModal, whileLoading } from '@/platform/dialog'
-import { onShow } from '@/platform/lifecycle'
+import { onShow, usePage } from '@/platform/lifecycle'
 import { useOnTop } from '@/platform/onTop'
 import type { PageQuery } from '@/platform/pageStack'
 import { useNow } from '@/platform/timers'
@@ -9,7 +9,7 @@ import { useMainStore } from '@/store/main'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { aesDecrypt, aesEncrypt } from '@/utils/cipher'
-import { errorCodeOf } from '@/utils/failure'
+import { errorCodeOf, tellRefusal } from '@/utils/failure'
 import { $goLogin, $toast } from '@/utils/globalMethods'
 import { momentOf } from '@/utils/time'
 import type { Phase } from '../coupons/rules'
@@ -51,6 +51,7 @@ function usePhase(startTime: string, endTime: string) {
 /** One session of a voucher group, from its countdown to the grab. */
 export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' }: PageQuery) {
   const store = useMainStore()
+  const page = usePage()
   const { remaining, phase } = usePhase(startTime, endTime)
   const status = ref<number>(cpStatus.unknown)
   const outcome = ref<Outcome>()
@@ -94,8 +95,11 @@ export function useGrab({ id, vouchersId: groupId, startTime = '', endTime = '' 
       await settle((await send().finally(onTop))?.code)
     } catch (failure) {
       if (errorCodeOf(failure) === NOT_STARTED) await notify('活动还未开始！')
-      // Whoever has just lost the login is being asked for it.
-      else dialog.show = Boolean(store.token)
+      else {
+        // Whoever has just lost the login is being asked for it.
+        dialog.show = Boolean(store.token)
+        tellRefusal(page, failure)
+      }
     }
   })
 

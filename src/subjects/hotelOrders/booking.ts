@@ -4,7 +4,7 @@ import { relaunch, replace } from '@/platform/pageStack'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import { reportIfBug } from '@/utils/failure'
+import { reportIfBug, tellRefusal } from '@/utils/failure'
 import { useChosen } from '@/utils/written'
 import type { ContactRecord } from '../contacts/api'
 import { merchantType } from '../coupons/activities.api'
@@ -117,7 +117,11 @@ export function useBooking(offer: () => Offer) {
         ask(orderCalls[isOwn(body) ? 'own' : 'supplier'].place, body),
       async pay(placed) {
         const { weChatAdvancedOrderRespVO: given } = placed
-        await paidCheck(await orderPay(placed, given).catch(reportIfBug))
+        const hasLeft = orderPay(placed, given).catch((failure) => {
+          reportIfBug(failure)
+          tellRefusal(page, failure)
+        })
+        await paidCheck(await hasLeft)
         await toList()
       },
       list: ORDER_LIST,

@@ -10,7 +10,7 @@ export const hotelOrderBook = {
   async list() {
     const query = { orderBy: sortKeys.hotelOrders, orderStatusList: [], evaluationState: null }
     const page = { pageNo: 1, pageSize: 20, openId: useMainStore().userInfo.openId }
-    const newest = await ask(hotelOrderPage, { ...query, ...page }, { quiet: true })
+    const newest = await ask(hotelOrderPage, { ...query, ...page })
     return newest?.records ?? []
   },
   idOf: ({ orderId }) => orderId,

@@ -8,6 +8,7 @@ import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
 import { chooseCity } from '@/utils/cities'
 import { latest } from '@/utils/latest'
+import { useReason } from '@/utils/reason'
 import { onRetry } from '@/utils/retry'
 import { record, settings, text } from '@/utils/sound'
 import { onTabReturn } from '@/utils/tabItemClick'
@@ -54,6 +55,7 @@ export function useLayoutPage() {
   const pageData = shallowRef(emptyLayout)
   const state = shallowRef<LayoutState>('waiting')
   const newest = latest()
+  const reason = useReason()
   /** Widgets ask for the visitor's city, so they wait for the one that a link names. */
   let cityChosen: Promise<void> | undefined
 
@@ -72,6 +74,7 @@ export function useLayoutPage() {
   async function getLayout(id = pageId.value) {
     const isNewest = newest()
     if (!id) return show('', emptyLayout, 'missing')
+    if (id !== pageId.value) reason.isAwaited = true
     if (id !== pageId.value || state.value !== 'shown') show(id, emptyLayout, 'waiting')
     try {
       const data = await ask(layoutDetail, { id })
@@ -80,8 +83,10 @@ export function useLayoutPage() {
       if (!data) return show(id, emptyLayout, 'missing')
       show(id, readLayout(data), 'shown')
       page.title.value = pageData.value.name ?? ''
-    } catch {
-      if (isNewest() && state.value === 'waiting') state.value = 'failed'
+    } catch (failure) {
+      if (!isNewest() || state.value !== 'waiting') return
+      state.value = 'failed'
+      reason.tell(failure)
     }
   }
 

@@ -1,7 +1,6 @@
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
-import { type AskOptions, ask } from '@/utils/ask'
-import { carryOn } from '@/utils/http'
+import { ask } from '@/utils/ask'
 import { isSame } from '@/utils/ids'
 import {
   changeMember,
@@ -18,11 +17,11 @@ import {
  * Loads the visitor's member record, which travels enciphered, into the user record. Rejects where
  * it cannot be read, or where the visitor has logged out or in meanwhile.
  */
-export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
+export async function loadMember(): Promise<MemberInfo> {
   const store = useMainStore()
   const { id } = store.userInfo
-  const cipherText = await ask(memberRecord, undefined, options)
-  const { $decrypt } = await carryOn(import('@/utils/decrypt'))
+  const cipherText = await ask(memberRecord)
+  const { $decrypt } = await import('@/utils/decrypt')
   const memberInfo: MemberInfo = JSON.parse((cipherText && $decrypt(cipherText)) || 'null') ?? {}
   if (store.userInfo.id !== id) throw new Error('the login has changed')
   store.updateUserInfo({ memberInfo })
@@ -33,8 +32,8 @@ export async function loadMember(options?: AskOptions): Promise<MemberInfo> {
 export const loadGrades = async () => (await ask(gradeList, { source: processEnv.SOURCE })) ?? []
 
 /** The stored balance of a member, in fen. */
-export const loadBalance = async (id?: string, options?: AskOptions) =>
-  Number((await ask(memberBalance, { id }, options))?.memberBalance) || 0
+export const loadBalance = async (id?: string) =>
+  Number((await ask(memberBalance, { id }))?.memberBalance) || 0
 
 /** What a member has earned; the creator medals have the task type "mvhUser". */
 export const loadMedals = async (id?: string, taskType?: string) =>

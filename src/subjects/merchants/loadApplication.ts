@@ -39,7 +39,7 @@ async function loadChoices(): Promise<Choices> {
 
 /** Why an application was rejected. Only the records tell, and the form does without them. */
 async function findReason(companyId: string) {
-  const records = await ask(applicationRecords, undefined, { quiet: true }).catch(() => null)
+  const records = await ask(applicationRecords).catch(() => null)
   return records?.find((one) => isSame(one.companyId, companyId))?.auditReason
 }
 

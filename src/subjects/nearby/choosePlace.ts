@@ -1,9 +1,10 @@
 import { type ChosenPlace, chooseLocation } from '@/platform/map/chooseLocation'
 import { pointOf } from '@/platform/map/point'
 import type { Point } from '@/platform/map/types'
+import { seenPage } from '@/platform/pageStack'
 import { useMainStore } from '@/store/main'
-import { type AskOptions, ask } from '@/utils/ask'
-import { tellFailure } from '@/utils/failure'
+import { ask } from '@/utils/ask'
+import { tellFailure, tellRefusal } from '@/utils/failure'
 import { $getLocation } from '@/utils/globalMethods'
 import { visitorAt } from '@/utils/located'
 import { addressAt, type Poi, poisAround } from './api'
@@ -22,25 +23,21 @@ function placeOf({ name = '', address = '', distance, location }: Partial<Poi>):
 }
 
 /** The places of a name around a point, nearest first. */
-export async function poisNear(
-  point: Point,
-  keywords: string,
-  options?: AskOptions,
-): Promise<MapPoi[]> {
+export async function poisNear(point: Point, keywords: string): Promise<MapPoi[]> {
   const request = {
     keywords,
     location: locationOf(point),
     sortRule: 'distance',
     offset: 20,
   } as const
-  return ((await ask(poisAround, request, options)) ?? []).flatMap(placeOf)
+  return ((await ask(poisAround, request)) ?? []).flatMap(placeOf)
 }
 
 /** The spot under the pin goes by its address, and stands first unless a name is searched; then the place of that name does. */
 async function around(point: Point, keywords: string): Promise<ChosenPlace[]> {
   const [pois, spot] = await Promise.all([
     // A service may not search without a name. The address serves alone then.
-    keywords ? poisNear(point, keywords) : poisNear(point, '', { quiet: true }).catch(() => []),
+    keywords ? poisNear(point, keywords) : poisNear(point, '').catch(() => []),
     keywords ? null : ask(addressAt, { location: locationOf(point) }),
   ])
   const isMeant = ({ name }: ChosenPlace) => Number(name === keywords)
@@ -48,6 +45,15 @@ async function around(point: Point, keywords: string): Promise<ChosenPlace[]> {
   const address = spot?.formatted_address
   const { latitude, longitude } = point
   return address ? [{ name: address, address, latitude, longitude }, ...places] : places
+}
+
+/** The chooser says that no place has come, but not why. */
+const explained: typeof around = (point, keywords) => {
+  const page = seenPage()
+  return around(point, keywords).catch((failure) => {
+    if (page) tellRefusal(page, failure)
+    throw failure
+  })
 }
 
 /** Without a position the map begins in the chosen city. */
@@ -59,7 +65,7 @@ async function locate() {
 
 /** Opens the place chooser; undefined when the visitor leaves it without a place. */
 export const choosePlace = () =>
-  chooseLocation({ locate, around }).catch((failure) => {
+  chooseLocation({ locate, around: explained }).catch((failure) => {
     tellFailure(failure, '地图打开失败，请检查网络后重试')
     return undefined
   })

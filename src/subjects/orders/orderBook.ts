@@ -9,7 +9,7 @@ export const orderBook: Book<OrderRecord> = {
   noun: '订单',
   async list() {
     const query = { pageNo: 1, pageSize: 20, orderBy: sortKeys.orders, statusArray: [] }
-    const newest = await ask(orderList, { ...query, orderEvaluationState: null }, { quiet: true })
+    const newest = await ask(orderList, { ...query, orderEvaluationState: null })
     return newest?.list ?? []
   },
   idOf: ({ orderId }) => orderId,

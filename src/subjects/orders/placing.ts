@@ -9,7 +9,7 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
 import { ask } from '@/utils/ask'
-import { hasAnswered, refusalOf } from '@/utils/failure'
+import { hasAnswered, refusalOf, told } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
 import { noteFailed, noteQueued } from '@/utils/tries'
@@ -33,7 +33,7 @@ const PAUSE = 500
 async function follow(orderId: string, page: Page) {
   let failures = 0
   for (let retryTimes = 0; !page.isClosed; retryTimes++) {
-    const progress = await ask(orderProgress, { orderId }, { quiet: true }).catch((failure) => {
+    const progress = await ask(orderProgress, { orderId }).catch((failure) => {
       if (!hasAnswered(failure) && failures + 1 === MOST_FAILURES) throw failure
     })
     const goesOn = progress ? String(progress.flag) === '0' : ++failures < MOST_FAILURES
@@ -80,11 +80,11 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
 
   async function send(body: OrderForm) {
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
-    const quiet = Boolean(refused)
-    return ask(placeOrder, { ...buyer, ...body }, { quiet }).catch((failure) => {
+    return ask(placeOrder, { ...buyer, ...body }).catch((failure) => {
       const message = refusalOf(failure)
-      if (message && refused) page.tell(() => refused(message))
-      throw failure
+      if (!message || !refused) throw failure
+      page.tell(() => refused(message))
+      throw told(failure)
     })
   }
 

@@ -51,8 +51,8 @@ function fundRows({ balance, cards = [] }: Funds, total: number, chosenCardId: s
 
 async function loadOwnBalance() {
   const { memberInfo } = useMainStore().userInfo
-  const { id } = memberInfo?.id ? memberInfo : await loadMember({ quiet: true })
-  return loadBalance(id, { quiet: true })
+  const { id } = memberInfo?.id ? memberInfo : await loadMember()
+  return loadBalance(id)
 }
 
 async function loadCards() {
@@ -88,6 +88,7 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
     query: allowsFunds,
     refreshOnReturn: true,
     optional: true,
+    quiet: true,
   })
   const tapped = shallowRef(channelRows[0])
   /** The channel that was tapped last. */

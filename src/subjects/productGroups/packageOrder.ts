@@ -25,12 +25,12 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
 
   const detail: Load<ProductGroupRecord> = useLoad(
     () =>
-      ask(packageDetail, { id }, { quiet: true }).catch((failure) => {
+      ask(packageDetail, { id }).catch((failure) => {
         // Not on the return from a cashier, where it would read as the outcome of the order.
         if (!detail.data) $toast('下单失败，请稍候重试')
         throw failure
       }),
-    { refreshOnReturn: true },
+    { refreshOnReturn: true, quiet: true },
   )
   const lines = computed(() => detail.data?.productList ?? [])
   const pList = computed(() => byShop(lines.value, ({ subMchId }) => subMchId))

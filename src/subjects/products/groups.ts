@@ -2,7 +2,7 @@ import { showModal } from '@/platform/dialog'
 import type { Page } from '@/platform/page'
 import { useMainStore } from '@/store/main'
 import { ask } from '@/utils/ask'
-import { errorCodeOf, lacksLogin, refusalOf } from '@/utils/failure'
+import { errorCodeOf, lacksLogin, refusalOf, told } from '@/utils/failure'
 import { isSame } from '@/utils/ids'
 import type { Book } from '@/utils/tries'
 import type { ProductDetail } from './api'
@@ -80,6 +80,6 @@ export function refusedGroup(page: Page, otherwise: string) {
     if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
     const message = refusalOf(failure) || otherwise
     page.tell(() => tellGroupResult('拼团失败', message))
-    throw { ...failure, message }
+    throw told({ ...failure, message })
   }
 }

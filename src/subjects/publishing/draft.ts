@@ -8,7 +8,7 @@ import { labelTree } from '@/subjects/posts/api'
 import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import type { Endpoint } from '@/utils/endpoint'
-import { isUnexplained } from '@/utils/failure'
+import { isUnexplained, told } from '@/utils/failure'
 import { useLoad } from '@/utils/load'
 import { useRecordChange } from '@/utils/recordChange'
 import type { Uploads } from '@/utils/uploads'
@@ -121,7 +121,7 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
       onTop().then(sayFailed)
-      throw { ...(failure as object), message: kind.failed }
+      throw told(failure as object)
     }
   }
 

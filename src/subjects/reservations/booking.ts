@@ -50,7 +50,7 @@ const unknown = (party: Party): Outcome => ({
 /** The id of the visitor's reservation of a session, if they hold it. */
 async function heldId({ reservationId = '', reservationDate = '', ...chosen }: ChosenSession) {
   const day = { reservationId, reservationDate, ...caller() }
-  const session = (await ask(sessionList, day, { quiet: true }))?.find((one) =>
+  const session = (await ask(sessionList, day))?.find((one) =>
     isSame(one.reservationSessionId, chosen.reservationSessionId),
   )
   return Number(session?.sessionStatus) === sessionStatus.held
@@ -74,7 +74,7 @@ export function bookingOf(session: ChosenSession) {
     if (earlier) return earlier
     try {
       const form = { ...party, ...caller(), ...session, picUrl: 'idcard' }
-      const booked = await ask(appoint, form, { quiet: true })
+      const booked = await ask(appoint, form)
       if (booked) return { party, id: booked.id, tone: 'green' }
     } catch (failure) {
       if (lacksLogin(failure)) return refused(party, failure)

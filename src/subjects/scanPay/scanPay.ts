@@ -11,7 +11,6 @@ import { useAction } from '@/utils/action'
 import { ask } from '@/utils/ask'
 import { $toast } from '@/utils/globalMethods'
 import { useGone } from '@/utils/gone'
-import { askingFor } from '@/utils/http'
 import { useLoad, useReplies } from '@/utils/load'
 import { open } from '@/utils/open'
 import { useChosen } from '@/utils/written'
@@ -29,7 +28,7 @@ export function usePayableShop(id?: string) {
   async function load() {
     if (!id) return null
     try {
-      const shop = await ask(payableShop, { id }, { quiet: true })
+      const shop = await ask(payableShop, { id })
       reason = STOPPED
       return [shop?.businessStatus, shop?.status].map(String).includes('0') ? null : shop
     } catch (failure) {
@@ -40,7 +39,7 @@ export function usePayableShop(id?: string) {
     }
   }
 
-  const shop = useLoad(load, { refreshOnReturn: true, gone: () => leave(reason) })
+  const shop = useLoad(load, { refreshOnReturn: true, quiet: true, gone: () => leave(reason) })
   return shop
 }
 
@@ -107,7 +106,7 @@ export function useScanPayment(subMchId: () => string) {
       ...channelCodes(payMode),
     }).catch((failure) => {
       // The coupon may have been spent on another phone.
-      askingFor(page, () => page.refresh(), true)
+      page.refresh()
       throw failure
     })
     const order = placed.then((one) => one && asScanPay(one))

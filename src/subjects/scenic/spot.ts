@@ -39,7 +39,7 @@ export function useLinkedId() {
  * the visitor, or gives way to the home tab; with `follows` also when the visitor has gone on since.
  * One that names it does not wait for the position.
  */
-export function useSpotHere({ quiet = false, follows = false } = {}) {
+export function useSpotHere({ follows = false } = {}) {
   const linkedId = useLinkedId()
   const id = ref(linkedId)
   const position = shallowRef<Position>()
@@ -53,7 +53,7 @@ export function useSpotHere({ quiet = false, follows = false } = {}) {
     if (!position.value || kilometres(position.value, found))
       position.value = { latitude, longitude }
     if (!visitorAt(found)) return { foundId: '', isSure: false }
-    return ask(scenicBoundary, position.value, { quiet }).then(
+    return ask(scenicBoundary, position.value).then(
       (found) => ({ foundId: String(found?.scenic_id ?? ''), isSure: true }),
       () => ({ foundId: '', isSure: false }),
     )

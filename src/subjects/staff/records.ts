@@ -82,7 +82,7 @@ export async function loadRecords(kind: Kind, searchKey: string, query: RecordsQ
 /** When a member last let a reservation in. */
 export async function lastAdmissionBy(checkUserId = '') {
   const query = { pageNo: 1, name: '', checkUserId }
-  const newest = await ask(consumedReservations, query, { quiet: true })
+  const newest = await ask(consumedReservations, query)
   return newest?.records?.[0]?.consumerDateTime ?? ''
 }
 

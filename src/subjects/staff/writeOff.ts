@@ -54,9 +54,7 @@ async function admit(exchangeCode: string, attemptAt?: AttemptAt): Promise<Outco
     return { refusal: { status, isReservation: true, name, usedBy, usedAt, window }, attempt }
   }
   // It is used up now, whether or not its details can be read.
-  const detail = await ask(consumedReservation, { id: verdict.recordId }, { quiet: true }).catch(
-    () => null,
-  )
+  const detail = await ask(consumedReservation, { id: verdict.recordId }).catch(() => null)
   const facts: Fact[] = [
     ['姓名', detail?.name],
     ['电话', detail?.phone],

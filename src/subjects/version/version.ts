@@ -21,7 +21,7 @@ export const versionInfo = reactive({
 
 /** Asks the server for the newest version; answers whether its popup may open by itself. */
 async function fetchVersion() {
-  const latest = await ask(lastVersion, undefined, { quiet: true })
+  const latest = await ask(lastVersion)
   if (!latest) throw new Error('no version offered')
   const { versionNum, updateContent, compulsionUpdate, uploadApk, apkSize } = latest
   versionInfo.remoteVersionInfo = {

@@ -9,7 +9,7 @@ import { lastAdmissionBy } from '@/subjects/staff/records'
 import { type Explanation, explain, type Receipt, writeOff } from '@/subjects/staff/writeOff'
 import { useAction } from '@/utils/action'
 import { getScanCode } from '@/utils/appPermission'
-import { errorCodeOf, refusalOf, reportIfBug, tellFailure } from '@/utils/failure'
+import { errorCodeOf, reportIfBug, tellFailure } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 
 type Popup = 'sheet' | 'digits' | 'receipt' | 'refusal'
@@ -62,9 +62,7 @@ export function useWriteOff() {
           explanation.value = explain(outcome.refusal, isTyped)
           return show('refusal')
         }
-        const message = refusalOf(outcome.failure)
-        if (message) $toast(message)
-        else tellFailure(outcome.failure)
+        tellFailure(outcome.failure)
         reportIfBug(outcome.failure)
         if (!outcome.isCodeGood) resetTabbar()
         else if (!isTyped) show('sheet')

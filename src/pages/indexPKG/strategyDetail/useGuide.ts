@@ -1,4 +1,5 @@
 import { proxyRefs, ref } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import type { AuditedItem } from '@/subjects/audit/audit'
@@ -8,6 +9,7 @@ import { authorSource } from '@/subjects/follows/api'
 import { guideAudits, guideDetail, type StrategyPost } from '@/subjects/guides/api'
 import { labelTree } from '@/subjects/posts/api'
 import { ask } from '@/utils/ask'
+import { tellRefusal } from '@/utils/failure'
 import { unlessOff, useGone } from '@/utils/gone'
 import { useLoad } from '@/utils/load'
 
@@ -17,6 +19,7 @@ const isOfThisChannel = ({ channelIds }: StrategyPost) =>
 /** A guide, and what other services know of it. With `audited` it is opened for its audit result. */
 export function useGuide(id: string | undefined, audited?: (item: AuditedItem) => unknown) {
   const store = useMainStore()
+  const page = usePage()
   const gone = useGone('该攻略已停用')
   const labels = ref<string[]>([])
   const channelId = ref<string>()
@@ -58,7 +61,9 @@ export function useGuide(id: string | undefined, audited?: (item: AuditedItem) =
   async function showAudit() {
     const { data } = guide
     if (!data) return
-    const audits = await ask(guideAudits, { id: data.id }).catch(() => null)
+    const audits = await ask(guideAudits, { id: data.id }).catch(
+      (failure) => void tellRefusal(page, failure),
+    )
     audited?.({ ...data, auditOpinion: audits?.[0]?.auditOpinion, itemType: 'ugc_strategy' })
   }
 

@@ -1,4 +1,3 @@
-import type { AskOptions } from '@/utils/ask'
 import { errorCodeOf, refusalOf } from '@/utils/failure'
 import { useGone } from '@/utils/gone'
 import { useLoad } from '@/utils/load'
@@ -7,15 +6,12 @@ import { useLoad } from '@/utils/load'
 export const PREVIEW = '-2'
 
 /** A product or a package, asked for at each show. A refusal is told in a dialog that leads away. */
-export function useOffer<T>(
-  load: (options: AskOptions) => Promise<T | null>,
-  shown?: (offer: T) => unknown,
-) {
+export function useOffer<T>(load: () => Promise<T | null>, shown?: (offer: T) => unknown) {
   const tellGone = useGone('商品不存在或已下架', { title: '温馨提示' })
   let refusal: string | undefined
   return useLoad(
     () =>
-      load({ quiet: true }).catch((failure) => {
+      load().catch((failure) => {
         if (!errorCodeOf(failure)) throw failure
         refusal = refusalOf(failure)
         return null

@@ -75,9 +75,7 @@ export function usePurchase(
 
   const launchGroup = useLoggedInAction(
     ({ product }) =>
-      ask(startGroup, groupEntryFor(product), { quiet: true }).catch(
-        refusedGroup(page, '发起拼团失败，请重试'),
-      ),
+      ask(startGroup, groupEntryFor(product)).catch(refusedGroup(page, '发起拼团失败，请重试')),
     {
       makes: {
         book: placeBook,

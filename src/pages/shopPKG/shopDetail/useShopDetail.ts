@@ -26,7 +26,7 @@ export function useShopDetail() {
   useChosen('sku', [skuId, quantity])
 
   const detail = useOffer(
-    (options) => ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }, options),
+    () => ask(productDetailAt(uri), { id: param.id, mchId: param.mchId }),
     async (product) => {
       // What the visitor chose outlives a login on the way to the checkout.
       quantity.value = Math.max(quantity.value, product.purchaseQuantiyAtLeast || 1)
@@ -44,8 +44,9 @@ export function useShopDetail() {
     { lazy: true },
   )
 
-  const member = useLoad(async () => (isPersonal.value ? loadMember({ quiet: true }) : null), {
+  const member = useLoad(async () => (isPersonal.value ? loadMember() : null), {
     refreshOnReturn: true,
+    quiet: true,
   })
 
   const comments = usePagedList(

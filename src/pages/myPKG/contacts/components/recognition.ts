@@ -43,7 +43,7 @@ export function useRecognition(recognised: (card: { name: string; idCard: string
     form.append('file', file)
     const header = { Authorization: useMainStore().token }
     try {
-      const reading = ask(readIdCard, form, { quiet: true, header })
+      const reading = ask(readIdCard, form, { header })
       const { name, idCard } = (await reading.finally(onTop)) ?? {}
       if (!isNewest()) return
       photo.value = { preview, status: 'success' }
