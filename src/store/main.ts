@@ -9,7 +9,7 @@ import type { CheckUserInfo, UserInfo } from '@/subjects/member/api'
 import { addressAt } from '@/subjects/nearby/api'
 import type { RouteTheme } from '@/subjects/routes/api'
 import { countKeyword, type HotelSearch } from '@/subjects/search/api'
-import { ask, tell } from '@/utils/ask'
+import { ask, sendOff } from '@/utils/ask'
 import { latest } from '@/utils/latest'
 import { visitorAt } from '@/utils/located'
 import { held, lasting, login, stored } from './entries'
@@ -79,7 +79,7 @@ export const useMainStore = defineStore('main', () => {
   function setSearchData(choice: HotelSearch) {
     if (!('keywords' in choice)) return
     search.setSearchData(choice)
-    if (choice.id) tell(countKeyword, choice)
+    if (choice.id) sendOff(countKeyword, choice)
   }
   const clearSearchData = () => search.setSearchData({})
 

@@ -69,8 +69,10 @@ export async function ask<Body, Data>(
 }
 
 /** Sends what nobody waits for, such as a count of visits. */
-export const tell = <Body>(endpoint: Endpoint<Body, unknown>, ...rest: Arguments<NoInfer<Body>>) =>
-  void ask(endpoint, ...rest).catch(() => {})
+export const sendOff = <Body>(
+  endpoint: Endpoint<Body, unknown>,
+  ...rest: Arguments<NoInfer<Body>>
+) => void ask(endpoint, ...rest).catch(() => {})
 
 /** By their paths: notices and banners are fetched by GET. */
 const linkedCalls = {

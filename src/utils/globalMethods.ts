@@ -48,7 +48,7 @@ import {
   logVisit,
   type Visit,
 } from '@/subjects/visits/api'
-import { ask, tell } from './ask'
+import { ask, sendOff } from './ask'
 import { constants } from './constants'
 import { errorCodeOf, lacksLogin, refusalOf, tellFailure } from './failure'
 import { open } from './open'
@@ -148,12 +148,12 @@ export const $logTick = (
   sourceId?: string,
   title?: string,
   content?: string,
-) => tell(logBrowsing, { sourceId, sourceType, title, content })
+) => sendOff(logBrowsing, { sourceId, sourceType, title, content })
 
-export const $visit = () => tell(countPageView)
+export const $visit = () => sendOff(countPageView)
 
 export const $userVisit = (record: Visit) =>
-  tell(logVisit, { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
+  sendOff(logVisit, { ...record, equipmentCode: useMainStore().windowInfo?.deviceId })
 
 /** Opens the product detail page, which lays itself out by the business type. */
 export async function $productDetail(

@@ -3,7 +3,7 @@ import { emitEvent, onEvent } from '@/platform/events'
 import { nextPaint } from '@/platform/frames'
 import { usePage } from '@/platform/lifecycle'
 import { useMainStore } from '@/store/main'
-import { ask, tell } from '@/utils/ask'
+import { ask, sendOff } from '@/utils/ask'
 import { lacksLogin, reportIfBug } from '@/utils/failure'
 import { $goLogin, $toast, leadsToLogin, tellOn } from '@/utils/globalMethods'
 import { useLatest } from '@/utils/latest'
@@ -220,7 +220,7 @@ export const $detailWatchShare = (
   type: CollectionType,
   sourceId: string,
 ) =>
-  tell(action === 'watch' ? countWatch : countShare, {
+  sendOff(action === 'watch' ? countWatch : countShare, {
     status: 1,
     type,
     sourceId,

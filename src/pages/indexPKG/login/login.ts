@@ -20,7 +20,7 @@ import { loadCreatorAccount } from '@/subjects/creator/creator'
 import type { RecommendNode } from '@/subjects/login/api'
 import { appLogin, markRecommended, recommendNodes } from '@/subjects/login/api'
 import { loadMember } from '@/subjects/member/member'
-import { ask, tell } from '@/utils/ask'
+import { ask, sendOff } from '@/utils/ask'
 import { tellOn } from '@/utils/globalMethods'
 import { findNode } from './recommend'
 
@@ -94,7 +94,7 @@ export function useLogin() {
     const node = await soon(findRecommendation()).catch(() => undefined)
     if (!node || $getPage() !== page) return leave()
     const { id: recommendId, mbUserId } = node
-    tell(markRecommended, { recommendId, mbUserId })
+    sendOff(markRecommended, { recommendId, mbUserId })
     if (node.popupImage) recommended.value = node
     else leave()
   }
