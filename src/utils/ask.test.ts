@@ -34,6 +34,16 @@ test.each([
   expect(await ask(reading<void, unknown>('BASE_URL', '/x', { reply: kind }))).toEqual(given)
 })
 
+test.each([
+  ['a visitor', { latitude: 36 }, [{ distance: 300 }]],
+  ['nobody', { latitude: undefined }, [{}]],
+])('a search around a centre brings distances for %s', async (_, visitor, found) => {
+  reply({ errorCode: '00000', data: [{ distance: 300 }] })
+  const around = reading<{ latitude: number }, object[]>('BASE_URL', '/x')
+  expect(await ask(around, { latitude: 35 }, { visitor })).toEqual(found)
+  expect(JSON.parse(send.mock.lastCall?.[1].body)).toEqual({ latitude: 35 })
+})
+
 test('an id from a link stays one step of the path', async () => {
   const notice = reading<{ id: string; lang?: string }>('SCENIC_API', '/notice/:id', {
     method: 'GET',

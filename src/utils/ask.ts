@@ -1,4 +1,5 @@
 import { emitEvent } from '@/platform/events'
+import type { Point } from '@/platform/map/types'
 import { $getPage, type Page } from '@/platform/pageStack'
 import { stringifyQuery } from '@/platform/query'
 import type { UploadOptions } from '@/platform/transfer'
@@ -16,6 +17,11 @@ declare module '@/platform/events' {
 }
 
 interface AskOptions extends UploadOptions {
+  /**
+   * Where the visitor is, for a request that names the centre of a search in their place. It is not
+   * sent, and decides about distances all the same.
+   */
+  visitor?: Partial<Point>
   header?: Record<string, string>
 }
 
@@ -48,7 +54,7 @@ export const addressOf = ({ service, path }: Endpoint<never, unknown>, steps?: o
  */
 export async function ask<Body, Data>(
   endpoint: Endpoint<Body, Data>,
-  ...[body, more]: Arguments<NoInfer<Body>>
+  ...[body, { visitor, ...more } = {}]: Arguments<NoInfer<Body>>
 ): Promise<Data | null> {
   const [path, rest] = fill(endpoint.path, body)
   const query = endpoint.inQuery && stringifyQuery({ ...(rest as object) })
@@ -62,7 +68,7 @@ export async function ask<Body, Data>(
       ? $http.get<Data>(address, options)
       : $http.post<Data>(address, endpoint.inQuery ? {} : rest, options)
   const reply = await request.finally(() => endpoint.changes && emitEvent('changed', page))
-  if (isUnlocated(body)) forgetVisitor(reply)
+  if (isUnlocated(visitor ?? body)) forgetVisitor(reply)
   if (endpoint.reply === 'bare') return reply as Data
   if (!succeeded(reply)) throw reply
   return endpoint.reply === 'fields' ? (reply as Data) : (reply.data ?? null)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { constants } from './constants'
-import { aroundCentre, forgetVisitor, isUnlocated } from './located'
+import { forgetVisitor, isUnlocated } from './located'
 
 const { latitude, longitude } = constants.location
 const HERE = { latitude: 36, longitude: 120 }
@@ -9,8 +9,6 @@ test.each([
   ['a list from the default position', { latitude, longitude }, true],
   ['a list before there is any', { latitude: undefined, longitude: undefined }, true],
   ['a list around a centre', { ...HERE, currentLatitude: latitude }, true],
-  ['a centre, for a visitor elsewhere', aroundCentre({ latitude, longitude }, 36), false],
-  ['a centre, for nobody', aroundCentre({ ...HERE }), true],
   ['sights', { location: constants.location }, true],
   ['a list from where the visitor is', { latitude, currentLatitude: 36 }, false],
   ['places around a point', { location: `${longitude},${latitude}` }, false],

@@ -36,10 +36,3 @@ export function forgetVisitor(reply: unknown): void {
   for (const name of CONCLUSIONS) delete reply[name]
   if (!isPlace) Object.values(reply).forEach(forgetVisitor)
 }
-
-/**
- * A request that names the centre of a search, and not the visitor: where that one is decides about
- * distances all the same, and is not sent.
- */
-export const aroundCentre = <Body extends object>(body: Body, currentLatitude?: number): Body =>
-  Object.defineProperty(body, 'currentLatitude', { value: currentLatitude, enumerable: false })

@@ -11,7 +11,6 @@ import { ask } from '@/utils/ask'
 import type { Paged } from '@/utils/endpoint'
 import { todayAndTomorrow } from '@/utils/filters'
 import { $goHotelDetail } from '@/utils/globalMethods'
-import { aroundCentre } from '@/utils/located'
 import { open } from '@/utils/open'
 import { countryPage, type NearbyRecord, nearbyHotels, type Surroundings, toiletCalls } from './api'
 import type { FilterChoice, FilterGroup } from './filters'
@@ -206,7 +205,7 @@ const askFromCentre = (
   call: typeof contentCalls.park.page,
   { currentLatitude, currentLongitude: _, ...around }: Surroundings,
   wish: ContentFilter,
-) => ask(call, aroundCentre({ ...around, ...wish }, currentLatitude))
+) => ask(call, { ...around, ...wish }, { visitor: { latitude: currentLatitude } })
 
 /** The kinds that have a page of their own, by its folder. */
 export const placePages = {

@@ -8,7 +8,7 @@ import { type HotelCity, useHotelCityStore } from '@/subjects/hotels/stores'
 import { ask } from '@/utils/ask'
 import { knownCities } from '@/utils/cities'
 import { isSame } from '@/utils/ids'
-import { aroundCentre, isUnlocated } from '@/utils/located'
+import { isUnlocated } from '@/utils/located'
 import { usePagedList } from '@/utils/pagedList'
 import { useVisitorPosition } from '@/utils/visitorPosition'
 import { useChosen } from '@/utils/written'
@@ -115,7 +115,7 @@ export function useHotelSearch() {
       const position = await visitor.read()
       // Until the visitor is found, the city's centre stands in.
       const request = { ...wish, ...(!isUnlocated(position) && position), ...part }
-      return ask(contentCalls.hotel.page, aroundCentre(request, position.latitude))
+      return ask(contentCalls.hotel.page, request, { visitor: position })
     },
     { query },
   )
