@@ -3,12 +3,11 @@ import type { Jump } from '../../src/subjects/targets/api'
 import { PROVINCE_CODE } from './cities'
 import { seaLine } from './colourLines'
 import { idOf } from './entry'
+import { labelsOf } from './labels'
 import { promos } from './promos'
 import { scenicNamed } from './scenic'
 
 const cliff = scenicNamed('鲸歌崖')
-
-import { labelsOf } from './labels'
 
 const guideClass = (name: string) =>
   pageUrl('/pages/indexPKG/strategyList/main', {
