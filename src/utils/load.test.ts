@@ -83,6 +83,8 @@ test('why it is refused is said once to whoever waits for it, and to nobody who 
   await refuse('仍在维护')
   result.reload()
   await asked[3].answer('first')
+  // What is there is not missed.
+  emitEvent('retried', page)
   result.reload()
   await refuse('renewed')
   page.refresh({ byHand: true })

@@ -21,7 +21,7 @@ interface Options<T> extends Occasions {
   begun?: (data: T) => unknown
   /** Told likewise where the service has none. */
   gone?: () => unknown
-  /** Nobody needs to know why it was refused. */
+  /** Nobody needs to know why it was refused, unless they have asked for it by a `refresh`. */
   quiet?: boolean
   /** The visitor's own things of which it is one or shows some. */
   book?: Book<unknown>
@@ -97,7 +97,7 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
 
   async function show(found?: T) {
     isMissed.value = false
-    reason.isAwaited = false
+    reason.came()
     data.value = found
     state.value = found === undefined ? 'gone' : 'shown'
     if (found === undefined) {
@@ -115,7 +115,7 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
 
   /** The same for the visitor, who has asked for it and is told why it is refused. */
   function refresh() {
-    reason.isAwaited = true
+    reason.insist()
     return reload()
   }
 
@@ -123,7 +123,8 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
   function restart() {
     data.value = undefined
     isBegun = false
-    return refresh()
+    reason.begin()
+    return reload()
   }
 
   useOccasions(options, {

@@ -205,6 +205,7 @@ test('why more rows are refused is said, but not where they are renewed', async 
   await refuse('维护中')
   rows.reload()
   await asked[1].answer(AS_ASKED)
+  await rows.loadMore()
   rows.reload()
   await refuse('renewed')
   expect(vi.mocked(showToast).mock.calls).toEqual([['维护中']])

@@ -28,7 +28,7 @@ interface Options<T, Query> extends Omit<Occasions, 'query' | 'marked'> {
   dealt?: boolean
   /** The visitor's own things, which it lists. */
   book?: Book<unknown>
-  /** Nobody needs to know why it was refused. */
+  /** Nobody needs to know why it was refused, unless they have asked for it by a `refresh`. */
   quiet?: boolean
   /** Whether the end of the page loads more. A list that does not grow comes as one large page. */
   grows?: () => boolean
@@ -135,7 +135,7 @@ export function usePagedList<T, Query = undefined>(
         if (ended) total.value = list.value.length
       }
       failed.value = false
-      reason.isAwaited = false
+      reason.came()
       loaded.value = true
       wasShown.value ||= list.value.length > 0
       if (book && page.isShown) settleSeen(book, parts.flat())
@@ -157,10 +157,9 @@ export function usePagedList<T, Query = undefined>(
 
   /** Asks for the next page unless a request runs or everything is shown. */
   async function loadMore() {
-    if (loading.value || !isShown()) return
-    reason.isAwaited = true
-    if (failed.value) await request(...missed)
-    else if (!ended) await request(pageNo + 1)
+    if (loading.value || !isShown() || (ended && !failed.value)) return
+    reason.begin()
+    await (failed.value ? request(...missed) : request(pageNo + 1))
   }
 
   /** Begins anew; what is shown stays in its place until the reply. */
@@ -174,7 +173,7 @@ export function usePagedList<T, Query = undefined>(
     if (hadRows) nextTick().then(() => page.element?.scrollTop)
     pageNo = 0
     ended = false
-    reason.isAwaited = true
+    reason.begin()
     return begin()
   }
 
@@ -183,7 +182,7 @@ export function usePagedList<T, Query = undefined>(
 
   /** The same for the visitor, who has asked for it and is told why it is refused. */
   function refresh() {
-    reason.isAwaited = true
+    reason.insist()
     return reload()
   }
 

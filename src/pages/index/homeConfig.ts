@@ -50,7 +50,7 @@ export function useHomeConfig() {
     (areaCode) => {
       const known = storage.get<Known>(KEY)
       source.value = known && known.areaCode === areaCode ? known.text : undefined
-      reason.isAwaited = true
+      reason.begin()
       load()
     },
     { immediate: true },

@@ -31,7 +31,7 @@ export function useCrowdedLoad<T>(...[load, options]: Parameters<typeof useLoad<
     show.value = false
     closing.start(() => {
       // A failed grab leaves nothing missing, but it may have come about.
-      if (!record.isMissed) record.reload()
+      if (!record.isMissed) record.refresh()
       tellPage()
     }, CLOSING)
   }

@@ -74,7 +74,7 @@ export function useLayoutPage() {
   async function getLayout(id = pageId.value) {
     const isNewest = newest()
     if (!id) return show('', emptyLayout, 'missing')
-    if (id !== pageId.value) reason.isAwaited = true
+    if (id !== pageId.value) reason.begin()
     if (id !== pageId.value || state.value !== 'shown') show(id, emptyLayout, 'waiting')
     try {
       const data = await ask(layoutDetail, { id })

@@ -9,7 +9,7 @@ import { processEnv } from '@/process.env'
 import { useMainStore } from '@/store/main'
 import { goOnTo, payDispatch, usePaidCheck } from '@/subjects/payment/payDispatch'
 import { ask } from '@/utils/ask'
-import { hasAnswered, refusalOf, told } from '@/utils/failure'
+import { hasAnswered, lacksLogin, refusalOf, told } from '@/utils/failure'
 import { $toast } from '@/utils/globalMethods'
 import type { latest } from '@/utils/latest'
 import { noteFailed, noteQueued } from '@/utils/tries'
@@ -82,7 +82,7 @@ export function usePlacing({ mayBegin, from, refused, ...checkout }: Options) {
     const buyer = { subAppId: processEnv.APPID, purchaserOpenId: useMainStore().userInfo.openId }
     return ask(placeOrder, { ...buyer, ...body }).catch((failure) => {
       const message = refusalOf(failure)
-      if (!message || !refused) throw failure
+      if (!message || !refused || lacksLogin(failure)) throw failure
       page.tell(() => refused(message))
       throw told(failure)
     })

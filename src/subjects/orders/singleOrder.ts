@@ -33,10 +33,15 @@ export interface Offer {
 }
 
 /**
- * Without the member record one can still buy. A product that is `known` from its own page tells at
- * once which days to ask for, and that page has just looked up the member.
+ * Without the member record one can still buy: `missed` hears why it did not come. A product that is
+ * `known` from its own page tells at once which days to ask for, and that page has just looked up the
+ * member.
  */
-export async function loadOffer(query: PageQuery, known?: ProductDetail): Promise<Offer | null> {
+export async function loadOffer(
+  query: PageQuery,
+  missed: (failure: unknown) => void,
+  known?: ProductDetail,
+): Promise<Offer | null> {
   const { id, mchId } = query
   if (!id) return null
   const daysFrom = async (call: ReturnType<typeof daysCallOf>) =>
@@ -46,7 +51,8 @@ export async function loadOffer(query: PageQuery, known?: ProductDetail): Promis
   const days = daysFrom(expected)
   days.catch(() => {})
   const { memberInfo } = useMainStore().userInfo
-  const member = (known && memberInfo) ?? soon(loadMember()).catch(() => undefined)
+  const member =
+    (known && memberInfo) ?? soon(loadMember()).catch((failure) => void missed(failure))
   const [product, claim] = await found
   if (!product || !claim) return null
   const call = daysCallOf(product)

@@ -39,7 +39,7 @@ test('each row has its codes, and a chosen card stays when the total grows and t
   pay.choose(pay.rows[4])
   total.value = 6000
   vi.mocked(ask).mockResolvedValueOnce({ memberBalance: 8000 }).mockRejectedValueOnce({})
-  await pay.reload()
+  await pay.refresh()
   expect(pay.objection).toContain('余额不足')
   expect(pay.fields).toEqual({
     payMode: '03',

@@ -8,6 +8,7 @@ import { loadBalance, loadMember } from '@/subjects/member/member'
 import { ask } from '@/utils/ask'
 import { price } from '@/utils/filters'
 import { useLoad } from '@/utils/load'
+import { useReason } from '@/utils/reason'
 import { channelCodes, type PayCodes, type PayMode, payChannels } from './api'
 
 export interface PayRow {
@@ -80,8 +81,13 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
     const found = await loadCards()
     if (turn > answered) [cards, answered] = [found, turn]
   }
+  const cardsReason = useReason(true)
   async function loadFunds(): Promise<Funds> {
-    const [balance] = await Promise.all([loadOwnBalance(), soon(listCards()).catch(() => {})])
+    const [balance] = await Promise.all([
+      loadOwnBalance(),
+      soon(listCards()).catch(cardsReason.tell),
+    ])
+    cardsReason.came()
     return { balance, cards }
   }
   const funds = useLoad(async () => (allowsFunds() ? loadFunds() : null), {
@@ -132,7 +138,10 @@ export function usePayRows({ products = () => [], total = () => 0, onlyWeChat }:
     fields,
     choose,
     missing,
-    reload: funds.reload,
+    refresh() {
+      cardsReason.insist()
+      return funds.refresh()
+    },
     /** For the check of a submit: the total may have grown since the choice. */
     objection: computed(() => chosen.value.disabled && '余额不足，请更换支付方式'),
   })

@@ -1,4 +1,5 @@
 import { computed, proxyRefs, ref, shallowRef } from 'vue'
+import { usePage } from '@/platform/lifecycle'
 import type { PageQuery } from '@/platform/page'
 import type { AddressRecord, ContactRecord } from '@/subjects/contacts/api'
 import type { OrderForm } from '@/subjects/orders/api'
@@ -17,6 +18,7 @@ import { type ProductGroupRecord, packageDetail } from './api'
 
 /** The order of the package that a checkout's query names. */
 export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery) {
+  const page = usePage()
   const pay = usePayRows()
   const address = shallowRef<AddressRecord>()
   const booker = shallowRef<ContactRecord>()
@@ -27,7 +29,7 @@ export function usePackageOrder({ id = '', shareOpenId, shareUserId }: PageQuery
     () =>
       ask(packageDetail, { id }).catch((failure) => {
         // Not on the return from a cashier, where it would read as the outcome of the order.
-        if (!detail.data) $toast('下单失败，请稍候重试')
+        if (!detail.data && !page.isLeft) $toast('下单失败，请稍候重试')
         throw failure
       }),
     { refreshOnReturn: true, quiet: true },
