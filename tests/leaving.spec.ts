@@ -271,3 +271,39 @@ test('a page that is on its way gives way to a photo of the present one', async 
   await expect(page).toHaveURL(/commonDetail/)
   await expect(page.locator('.van-image-preview')).toBeVisible()
 })
+
+test('a page that is on its way gives way to the question that a guest’s 发布 asks', async ({
+  page,
+}) => {
+  await page.goto('/')
+  const letThrough = await holdBack(page, '**/assets/main-*.js')
+  await button(page, '商城').click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await button(page, '发布').click()
+  const question = page.getByRole('dialog', { name: '请先登录' })
+  await expect(question).toBeVisible()
+  letThrough()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/index\/main/)
+  await expect(question).toBeVisible()
+})
+
+for (const [first, last] of [
+  ['发布', '城市'],
+  ['城市', '发布'],
+])
+  test(`of ${first} and ${last}, tapped at once, only the last one opens`, async ({ page }) => {
+    const letThrough = await holdBack(page, /(dialogKit|_areaPicker)-.*js/)
+    await page.goto('/')
+    const city = screen(page).locator('[aria-haspopup=dialog]')
+    const opener = (name: string) => (name === '城市' ? city : button(page, name))
+    await opener(first).click()
+    await opener(last).click()
+    letThrough()
+    await page.waitForLoadState('networkidle')
+    await page.waitForTimeout(300)
+    const question = page.getByRole('dialog', { name: '请先登录' })
+    await expect(question).toBeVisible({ visible: last === '发布' })
+    await expect(city).toHaveAttribute('aria-expanded', String(last === '城市'))
+  })
