@@ -70,5 +70,6 @@ export default defineConfig({
     rolldownOptions: bundling,
   },
   server: { host: true, port: 5173 },
-  preview: { host: true, port: Number(process.env.PORT) || 4173 },
+  // It would answer `Vary: Origin`, with which iPhones fetch each script twice.
+  preview: { host: true, port: Number(process.env.PORT) || 4173, cors: false },
 })

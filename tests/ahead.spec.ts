@@ -48,3 +48,11 @@ test('a script that waits its turn is asked for again once it is needed', async 
   await screen(page).getByRole('button', { name: '发现', exact: true }).click()
   await expect(screen(page).getByRole('region', { name: '地图' })).toBeVisible()
 })
+
+test('a script is the same for all origins, or an iPhone would fetch it twice', async ({
+  page,
+}) => {
+  const script = page.waitForResponse('**/assets/*.js')
+  await page.goto('/')
+  expect((await script).headers().vary ?? '').not.toMatch(/origin/i)
+})
