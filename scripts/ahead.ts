@@ -1,23 +1,23 @@
 import { build, type Plugin, type ResolvedConfig, type Rolldown } from 'vite'
 import { chunksOf } from './chunks.ts'
 
-/** Where most visits lead: the tabs, and the way from a sight or a hotel to buying. */
+/** Where most visits lead, the likeliest first: the tabs, and the way from a sight or a hotel to buying. */
 const ROUTES = [
-  '/pages/shopPKG/shopDetail/main',
-  '/pages/myPKG/order/order-pay',
-  '/pages/scenicPKG/detail/main',
-  '/pages/hotelPKG/hotelDetail/main',
-  '/pages/place/main',
   '/pages/shop/main',
   '/pages/my/main',
+  '/pages/place/main',
+  '/pages/scenicPKG/detail/main',
   '/pages/find/main',
+  '/pages/shopPKG/shopDetail/main',
+  '/pages/myPKG/order/order-pay',
+  '/pages/hotelPKG/hotelDetail/main',
 ]
 
 const LIKELY = [
-  ...ROUTES.map((route) => `src${route}.vue`),
   // What they need for their first requests.
   'node_modules/gcoord/',
   'src/utils/decrypt.ts',
+  ...ROUTES.map((route) => `src${route}.vue`),
 ]
 
 /** Has the browser compile a script whole as it arrives, and not each function at its first call. */
@@ -32,8 +32,8 @@ function likelyFiles(bundle: Rolldown.OutputBundle) {
     ...chunks[file].styles,
   ]
   const [start] = Object.keys(chunks).filter((file) => chunks[file].page?.endsWith('.html'))
-  const likely = Object.keys(chunks).filter((file) =>
-    LIKELY.some((path) => chunks[file].page?.includes(path)),
+  const likely = LIKELY.flatMap((path) =>
+    Object.keys(chunks).filter((file) => chunks[file].page?.includes(path)),
   )
   const known = withImports(start)
   return [...new Set(likely.flatMap(withImports))].filter((file) => !known.includes(file))

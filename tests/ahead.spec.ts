@@ -37,14 +37,19 @@ test('styles that are fetched ahead do not undo those of the open page', async (
   expect(sheets).toEqual([...new Set(sheets)])
 })
 
-test('a script that waits its turn is asked for again once it is needed', async ({ page }) => {
-  const likely = '**/assets/MapView-*.js'
-  const asked = page.waitForRequest(likely)
-  // The browser holds back what is of low priority.
-  let held = 0
-  await page.route(likely, (route) => (held++ ? route.continue() : undefined))
+test('a tap waits for nothing that is fetched ahead for other pages', async ({ page }) => {
+  let asked = 0
+  let isTapped = false
+  await page.route('**/assets/main-*.js', (route) => {
+    asked++
+    // What was asked for before never comes.
+    if (isTapped) return route.continue()
+  })
   await page.goto('/')
-  await asked
+  await expect.poll(() => asked).toBe(4)
+  await page.waitForTimeout(300)
+  expect(asked, 'files at a time').toBe(4)
+  isTapped = true
   await screen(page).getByRole('button', { name: '发现', exact: true }).click()
   await expect(screen(page).getByRole('region', { name: '地图' })).toBeVisible()
 })

@@ -14,13 +14,9 @@ const files = new Map<string, Promise<unknown>>(
   ),
 )
 
-/** Scripts that are fetched ahead and have not begun to come. */
-const unhurried = new Set<string>()
-
 /** Brings a script into the browser's cache. */
-async function fetchScript(href: string, priority?: RequestPriority) {
-  if (priority) unhurried.add(href)
-  const reply = await fetch(href, { priority }).finally(() => unhurried.delete(href))
+async function fetchScript(href: string) {
+  const reply = await fetch(href)
   await reply.arrayBuffer()
   // Many servers answer with the document where a file is gone.
   const type = reply.headers.get('Content-Type')
@@ -39,18 +35,12 @@ const addStyles = (href: string) =>
     else document.head.append(link)
   })
 
-/**
- * Never a style sheet twice: a second copy would undo those that refine the first. A script that still
- * waits behind the pictures is asked for again once it is needed. The first one may be here sooner all
- * the same: Safari answers in turn.
- */
-function fetchFile(path: string, priority?: RequestPriority) {
+/** Never twice: a second copy of a style sheet would undo those that refine the first. */
+function fetchFile(path: string) {
   const href = addressOf(path)
   const known = files.get(href)
-  const isOvertaken = !priority && unhurried.delete(href)
-  if (known && !isOvertaken) return known
-  const asked = href.endsWith('.css') ? addStyles(href) : fetchScript(href, priority)
-  const file = known ? Promise.any([known, asked]) : asked
+  if (known) return known
+  const file = href.endsWith('.css') ? addStyles(href) : fetchScript(href)
   files.set(href, file)
   file.catch(() => {
     files.delete(href)
@@ -93,6 +83,12 @@ const compile = (href: string) =>
     if (!link.relList.supports('modulepreload')) resolve(null)
   })
 
+/**
+ * How many files are fetched ahead at once. Over HTTP/1.1 a browser asks a host for six: what a tap needs
+ * meanwhile has the others, and waits behind nothing.
+ */
+const LANES = 4
+
 /** Fetches the likely pages that the build lists in the document, and runs their code while idle. */
 export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
@@ -100,12 +96,14 @@ export async function fetchCodeAhead(prepare: (route: Route) => Promise<void>) {
   if (!list || connection?.saveData || !navigator.onLine) return
   const { paths, routes }: { paths: string[]; routes: Route[] } = JSON.parse(list)
   const isScript = (path: string) => path.endsWith('.js')
-  await Promise.all(
-    // What the visitor asks for meanwhile goes first.
-    paths.map((path) =>
-      fetchFile(path, 'low').then(() => isScript(path) && compile(addressOf(path))),
-    ),
-  )
+  const rest = paths.values()
+  async function fetchInTurn() {
+    for (const path of rest) {
+      await fetchFile(path)
+      if (isScript(path)) compile(addressOf(path)).catch(() => {})
+    }
+  }
+  await Promise.all(Array.from({ length: LANES }, fetchInTurn))
   for (const path of paths.filter(isScript)) {
     await idle()
     await import(/* @vite-ignore */ addressOf(path))
