@@ -22,6 +22,10 @@ export const errorCodeOf = (failure: unknown) =>
 export const refusalOf = (failure: unknown) =>
   errorCodeOf(failure) === undefined ? undefined : (failure as { message?: string }).message
 
+/** For what a service refuses because it has none: null. Without a reply, nobody knows. */
+export const noneIfRefused = (failure: unknown) =>
+  errorCodeOf(failure) === undefined ? Promise.reject(failure) : null
+
 /** A service has refused, and given no reason. */
 export const isUnexplained = (failure: unknown) =>
   errorCodeOf(failure) !== undefined && !refusalOf(failure)
