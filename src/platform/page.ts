@@ -238,7 +238,7 @@ export class Page {
   }
 
   /** Asks again for all that it shows, in place, as a pull at its head does. */
-  refresh({ byHand = false } = {}) {
+  renew({ byHand = false } = {}) {
     return Promise.allSettled([...this.hooks.pullDownRefresh].map((hook) => hook(byHand)))
   }
 

@@ -77,7 +77,7 @@ export function exchangePages(user?: string, former?: string) {
     page.owner ??= former ?? (left && !page.isWritten ? '' : user)
     if (!user || page.owner === user || page.definition.common) continue
     const own = left ?? pageAt(page.url)
-    // After a reload, what all have half-written here is with whoever was here then.
+    // A reload leaves what all have half-written here with the page of whoever was here then.
     own.written ??= page.written
     Object.assign(own, { owner: user, slot: page.slot })
     take(own, page.index)

@@ -129,7 +129,7 @@ export const useMainStore = defineStore('main', () => {
     /** What hotels are looked for by. */
     ...lasting('calendar', {} as Partial<Stay>),
     ...lasting('levelPrice', {} as Partial<LevelPrice>),
-    ...search,
+    searchData: search.searchData,
     setSearchData,
     clearSearchData,
   }

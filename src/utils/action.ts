@@ -145,7 +145,7 @@ export function useAction<Args extends unknown[], Result>(
   const { keep, save, fill, abandon } = guardDraft({ ...options, draft }, isBusy, isSending)
   const making = makes && useMaking(work, { says: draft, ...makes })
 
-  const refresh = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
+  const renew = () => Promise.all([of ?? []].flat().map((one) => one.reload()))
 
   async function send(args: Args) {
     try {
@@ -184,7 +184,7 @@ export function useAction<Args extends unknown[], Result>(
       await onTop()
       const follow = () => after?.(result, ...args)
       await (making?.settle(follow) ?? follow())
-      if (page.isShown) await refresh()
+      if (page.isShown) await renew()
     } catch (failure) {
       // It is done all the same.
       reportIfBug(failure)
@@ -207,7 +207,7 @@ export function useAction<Args extends unknown[], Result>(
       // Whoever has logged out meanwhile is not asked to log in for it.
       if (scope?.active || !lacksLogin(failure)) tellOn(page, failure, failed)
       // Without a login that would only fail in turn.
-      if (scope?.active && !lacksLogin(failure)) refresh()
+      if (scope?.active && !lacksLogin(failure)) renew()
       return false
     } finally {
       taken.delete(subject)

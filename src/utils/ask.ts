@@ -18,8 +18,8 @@ declare module '@/platform/events' {
 
 interface AskOptions extends UploadOptions {
   /**
-   * Where the visitor is, for a request that names the centre of a search in their place. It is not
-   * sent, and decides about distances all the same.
+   * Where the visitor is, for a request that names another centre. It is not sent: where it is
+   * unknown, the distances in the reply are dropped.
    */
   visitor?: Partial<Point>
   header?: Record<string, string>

@@ -44,7 +44,7 @@ export const lacksLogin = (failure: unknown) =>
 const NO_REPLY = '网络不给力，请稍后再试'
 
 /** The failure for whoever waits, once the visitor has been told of it. */
-export const told = (failure: object) => Object.assign(new Told(), failure)
+export const told = (failure: unknown) => Object.assign(new Told(), failure)
 
 /**
  * Says why something has failed, unless the visitor knows. Where no usable reply came, nobody knows
@@ -57,8 +57,8 @@ export function tellFailure(failure: unknown, failed: Toast = NO_REPLY) {
 }
 
 /**
- * Says on a page why a service has refused what is to stand there, and answers whether it has. Whoever
- * has left is left alone, and a login is offered in its place.
+ * Says on a page why a service has refused what is to stand there, and answers whether it has. Not to
+ * whoever has left, nor for want of a login: the page offers that instead.
  */
 export function tellRefusal(page: Page, failure: unknown) {
   const isSaid = Boolean(refusalOf(failure)) && !lacksLogin(failure) && !page.isLeft

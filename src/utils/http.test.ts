@@ -12,7 +12,7 @@ const send = vi.fn()
 const answer = (body: unknown, status = 200) =>
   send.mockImplementation(async () => new Response(JSON.stringify(body), { status }))
 
-// The clock has followed that of a service by then.
+// It runs apart from the others, whose clock it would move: see vitest.config.ts.
 afterAll(() => vi.resetModules())
 
 beforeEach(() => {

@@ -132,9 +132,9 @@ async function request<T>(
 }
 
 /**
- * Requests to the services. A promise resolves with the whole envelope, and rejects with a refusal,
- * which whoever waits for it tells the visitor. A failure code without a message resolves too, so
- * whoever changes something tests `succeeded`.
+ * Requests to the services. A promise resolves with the whole envelope, and rejects with a refusal:
+ * whoever waits for it tells the visitor. A failure code without a message resolves too, so whoever
+ * changes something tests `succeeded`.
  */
 export const $http = {
   post: <T = unknown>(address: string, body?: unknown, options?: RequestOptions) =>

@@ -87,7 +87,7 @@ test('why it is refused is said once to whoever waits for it, and to nobody who 
   emitEvent('retried', page)
   result.reload()
   await refuse('renewed')
-  page.refresh({ byHand: true })
+  page.renew({ byHand: true })
   await refuse('请稍后再刷新')
   page.emit('hide')
   result.restart()

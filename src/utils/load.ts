@@ -113,13 +113,13 @@ export function useLoad<T>(load: () => Promise<Found<T>>, options: Options<T> = 
     options.begun(found)
   }
 
-  /** The same for the visitor, who has asked for it and is told why it is refused. */
+  /** Asks again for the visitor, who is told why it is refused. */
   function refresh() {
     reason.insist()
     return reload()
   }
 
-  /** The same for what shows another record from now on. */
+  /** Asks for what shows another record from now on. */
   function restart() {
     data.value = undefined
     isBegun = false

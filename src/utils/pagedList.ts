@@ -180,7 +180,7 @@ export function usePagedList<T, Query = undefined>(
   /** Asks again for everything that is shown, and leaves it in its place until then. */
   const reload = () => request(1, Math.max(pageNo, 1), dealt && list.value.length > 0)
 
-  /** The same for the visitor, who has asked for it and is told why it is refused. */
+  /** The same for the visitor, who is told why it is refused. */
   function refresh() {
     reason.insist()
     return reload()

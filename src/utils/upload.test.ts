@@ -69,7 +69,12 @@ test.each<[string, (giveUp: AbortController) => unknown, string[]]>([
   const giveUp = new AbortController()
   const upload = $uploadFileImg(file, 'img', { signal: giveUp.signal })
   happen(giveUp)
-  await upload.catch((failure) => tellFailure(failure, uploadMessages.failed))
+  const failure = await upload.then(
+    () => undefined,
+    (reason) => reason,
+  )
+  expect(failure).toBeTruthy()
+  tellFailure(failure, uploadMessages.failed)
   expect(vi.mocked(showToast).mock.calls.map(([text]) => text)).toEqual(toasts)
 })
 

@@ -80,7 +80,7 @@ test('a refresh keeps what was chosen, unless that is spent', async () => {
     [small, [large], 800],
   ] as const) {
     discounts.coupons.choose(chosen)
-    page.refresh()
+    page.renew()
     await asked.at(-1)?.answer({ userCardCouponEffectList: [...left] })
     expect(discounts.amount).toBe(amount)
   }

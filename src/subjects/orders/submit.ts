@@ -98,7 +98,7 @@ export function useSubmit<Form extends object, Placed>(
     },
     failed: '暂未查到订单，请稍后再试',
     // After a refusal something is not as the screen says.
-    of: { reload: () => page.refresh() },
+    of: { reload: () => page.renew() },
     after: (placed) => leaveBy(() => pay(placed)),
   })
 }

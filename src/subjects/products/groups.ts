@@ -80,6 +80,6 @@ export function refusedGroup(page: Page, otherwise: string) {
     if (errorCodeOf(failure) === undefined || lacksLogin(failure)) throw failure
     const message = refusalOf(failure) || otherwise
     page.tell(() => tellGroupResult('拼团失败', message))
-    throw told({ ...failure, message })
+    throw told(failure)
   }
 }

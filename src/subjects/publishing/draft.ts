@@ -121,7 +121,7 @@ export function useDraft<Post extends Stored, Form extends PostForm>(
     } catch (failure) {
       if (!isUnexplained(failure)) throw failure
       onTop().then(sayFailed)
-      throw told(failure as object)
+      throw told(failure)
     }
   }
 

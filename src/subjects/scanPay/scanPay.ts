@@ -106,7 +106,7 @@ export function useScanPayment(subMchId: () => string) {
       ...channelCodes(payMode),
     }).catch((failure) => {
       // The coupon may have been spent on another phone.
-      page.refresh()
+      page.renew()
       throw failure
     })
     const order = placed.then((one) => one && asScanPay(one))
