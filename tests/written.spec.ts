@@ -207,18 +207,20 @@ test('a complaint waits for its writer, also while somebody else is there and re
   const [writer, other] = ['13900000001', '13900000002']
   await sample.logIn(writer)
   await openLink(page, `pages/${link}`)
-  await field.fill(TEXT)
   const window = await page.context().newPage()
-  for (const [number, left] of [
-    [other, ''],
-    [writer, TEXT],
-  ]) {
-    await openLink(window, 'pages/indexPKG/login/main')
-    await logIn(window, number)
-    await expect(window).not.toHaveURL(/login/)
-    await expect(field).toHaveValue(left)
-    await drop(page)
-    await expect(field).toHaveValue(left)
+  for (const text of [TEXT, '']) {
+    await field.fill(text)
+    for (const [number, left] of [
+      [other, ''],
+      [writer, text],
+    ]) {
+      await openLink(window, 'pages/indexPKG/login/main')
+      await logIn(window, number)
+      await expect(window).not.toHaveURL(/login/)
+      await expect(field).toHaveValue(left)
+      await drop(page)
+      await expect(field).toHaveValue(left)
+    }
   }
 })
 

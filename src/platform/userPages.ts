@@ -77,16 +77,17 @@ export function exchangePages(user?: string, former?: string) {
     page.owner ??= former ?? (left && !page.isWritten ? '' : user)
     if (!user || page.owner === user || page.definition.common) continue
     const own = left ?? pageAt(page.url)
-    // A reload leaves what all have half-written here with the page of whoever was here then.
-    own.written ??= page.written
     Object.assign(own, { owner: user, slot: page.slot })
     take(own, page.index)
     if (stack.includes(page)) stack[stack.indexOf(page)] = own
     page.isAway = true
     page.visible.value = false
     leftPages.add(page)
-    if (!page.isShown) continue
-    page.emit('hide')
-    nextTick().then(() => own.emit('show'))
+    if (page.isShown) {
+      page.emit('hide')
+      nextTick().then(() => own.emit('show'))
+    }
+    // What all have half-written here goes from page to page: a reload leaves only that of the last one.
+    own.written = page.written ?? own.written
   }
 }
