@@ -112,7 +112,10 @@ test('on the return the visitor is asked about the payment that they have just m
   await expect(page.getByText('网络不给力')).toBeVisible()
   await lookAway(page)
   await payBy('支付宝支付')
+  await dropAtCashier(page)
   await giveUpAtCashier(page)
+  await answerPaidCheck(page, '取消支付')
+  await expect(button(page, /￥\s*88\.5/)).toBeVisible()
 })
 
 test('a shop that has stopped takes no money', async ({ page, sample }) => {

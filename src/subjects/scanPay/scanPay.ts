@@ -57,7 +57,9 @@ export function useScanPayment(subMchId: () => string) {
   const replies = useReplies()
   const price = ref('')
   const remark = ref('')
-  const forget = useChosen('payment', [price, remark])
+  /** With it the same amount is kept again for the next payment. */
+  const turn = ref(0)
+  const forget = useChosen('payment', [price, remark, turn])
   const payments = usePayments('请确认当前支付订单是否已支付完成？', (isPaid) => {
     if (!isPaid) return
     forget()
@@ -94,6 +96,7 @@ export function useScanPayment(subMchId: () => string) {
   })
 
   const payBy = useAction(async (payMode: PayMode) => {
+    turn.value++
     const { openId } = store.userInfo
     const placed = ask(placeOfflineOrder, {
       subMchId: subMchId(),
