@@ -100,6 +100,8 @@ for (const [whose, store] of [
     const placing = page.waitForRequest('**/order/placeOrder')
     await button(page, '提交订单').click()
     expect((await placing).postDataJSON()).toMatchObject({ purchaserName: person.name })
+    // The page asks for the package again.
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
   })
 
 test('a box or a package that did not load cannot be ordered', async ({ page, sample }) => {
